@@ -22,6 +22,8 @@ let listeners: (() => void)[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let retryDelayMs = MIN_RETRY_DELAY_MS;
 let request = new AbortController();
+/** No pass has succeeded since the start or the sign-in. */
+let isFirst = true;
 
 function backupActive(): boolean {
   const { cloudBackupEnabled } = useAppStore.getState();
@@ -33,14 +35,15 @@ async function writeChanges(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
   const { backupAccount, backupQueue } = useAppStore.getState();
-  if (backupAccount === uid && Object.keys(backupQueue).length === 0) return;
+  if (!isFirst && backupAccount === uid && Object.keys(backupQueue).length === 0) return;
 
   request = new AbortController();
   const ensureActive = () => {
     if (!backupActive() || auth.currentUser?.uid !== uid) throw new Error("Switched off");
   };
   try {
-    await writePass(backupCloud(uid, request.signal), uid, ensureActive);
+    await writePass(backupCloud(uid, request.signal), uid, ensureActive, isFirst);
+    isFirst = false;
     retryDelayMs = MIN_RETRY_DELAY_MS;
   } catch (error) {
     if (!backupActive()) return;
@@ -78,7 +81,9 @@ export function startBackupSync(): () => void {
     }),
     // Also called with the current user at the start.
     onAuthStateChanged(auth, (user) => {
-      if (user) void performSync();
+      if (!user) return;
+      isFirst = true;
+      void performSync();
     }),
   ];
   return stopBackupSync;

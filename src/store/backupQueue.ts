@@ -52,10 +52,11 @@ function queued(paths: Iterable<string>, records: ReadonlyMap<string, unknown>) 
   );
 }
 
-/** Queues all records, for a backup that may lack them. */
-export function wholeQueue(state: Backup) {
+/** Queues all records except those with a path in `present`, for a backup that may lack them. */
+export function wholeQueue(state: Backup, present: object = {}) {
   const records = recordsOf(state);
-  return queued(records.keys(), records);
+  const paths = [...records.keys()].filter((path) => !Object.hasOwn(present, path));
+  return queued(paths, records);
 }
 
 /** The change to a queue. Once it is empty, all records are in the backup. */
