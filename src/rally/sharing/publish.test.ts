@@ -104,6 +104,21 @@ test("a removed member leaves at the next publish, but not because of a network 
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
+test.each([
+  [30, false],
+  [59.5, true],
+])(
+  "a member who is refused after %s of 60 minutes is told that the rally has ended: %s",
+  async (minutes, isTold) => {
+    const { uid, deliver, active, useAppStore } = await start();
+    writeAs(uid, `rallies/${rallyId}/members/${uid}`, null);
+    now += minutes * MINUTE_MS;
+    await deliver(46);
+    await vi.waitFor(() => expect(active()).toBeNull());
+    expect(useAppStore.getState().hasRallyEnded).toBe(isTold);
+  },
+);
+
 test("without a current fix the last known one is published, and the log says so", async () => {
   const { shared } = await start();
   const { device, fixAt, LocationAccuracy } = await import("@/platform/location/fake");

@@ -5,6 +5,9 @@ import { confirmRemovedFromRally } from "@/rally/core/membership";
 import { readMeta } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 
+/** Of phones that set their clock by the network. */
+const MAX_CLOCK_ERROR_MS = 60_000;
+
 const activeRally = () => useAppStore.getState().activeRally;
 
 /** Leaves the rally if it has expired. Returns whether it has. */
@@ -34,7 +37,11 @@ async function check(rallyId: string): Promise<void> {
   const meta = await restRead(`rallies/${rallyId}/meta`);
   if (meta.ok) applyMeta(rallyId, meta.value);
   if (activeRally()?.id !== rallyId || !(await confirmRemovedFromRally(rallyId))) return;
-  if (activeRally()?.id !== rallyId) return;
+  const rally = activeRally();
+  if (rally?.id !== rallyId) return;
+  // The database refuses members after the end, too, and its clock may be ahead.
+  const hasEnded = rally.expiresAt - Date.now() < MAX_CLOCK_ERROR_MS;
+  if (hasEnded) useAppStore.getState().setHasRallyEnded(true);
   rlog("[rally] no longer a member of", rallyId, "— dropping it on this device");
   // Also removes the position, which may still be in the database.
   await leaveActiveRally();
