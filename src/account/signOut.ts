@@ -19,7 +19,8 @@ export async function signOutBackup(): Promise<void> {
   await leaveActiveRally();
   await leaveGoogle();
   await unregisterRallyWakeToken();
-  // Again, because a join may have ended meanwhile.
-  await leaveActiveRally();
+  const user = auth.currentUser;
   await signOut(auth);
+  // Again, because a join may have ended meanwhile.
+  await leaveActiveRally(user);
 }

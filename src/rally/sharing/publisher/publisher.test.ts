@@ -83,3 +83,13 @@ test("a rally that was left on another phone isn't joined again if the check for
   expect(storedAt(`${rally}/positions`)).toBeNull();
   stop();
 });
+
+test("when the sign-in ends, the membership and the position are removed", async () => {
+  const { rally, uid, stop } = await start();
+  await vi.waitFor(() => expect(storedAt(`${rally}/positions/${uid}`)).not.toBeNull());
+  const { auth } = await import("@/account/cloud");
+  await auth.signOut();
+  await vi.waitFor(() => expect(storedAt(`${rally}/positions`)).toBeNull());
+  expect(storedAt(`${rally}/members`)).toEqual({ ann: { name: "Ann" } });
+  stop();
+});

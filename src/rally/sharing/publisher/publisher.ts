@@ -106,12 +106,12 @@ export function startPublisher(rallyId: string): () => void {
 
   startRallyConnectionWatch();
   let stopRally = () => {};
-  let wasSignedIn = false;
+  let lastUser: User | null = null;
   const stopAuth = auth.onAuthStateChanged((user) => {
     stopRally();
     // The sign-in has ended, for instance because the account was deleted on another device.
-    if (wasSignedIn && !user) void leaveActiveRally();
-    wasSignedIn = user !== null;
+    if (lastUser && !user) void leaveActiveRally(lastUser);
+    lastUser = user;
     stopRally = user ? watchRally(user) : () => {};
     const name = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
     setRallyLogTag(name || user?.uid.slice(0, 4) || null);
