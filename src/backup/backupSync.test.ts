@@ -87,7 +87,7 @@ test("a list that another phone has written is found at the start, also if nothi
   cloud.read = async (part) => (part === "pins/0" ? boat : part === "pins" ? [boat] : null);
   stop = startBackupSync();
   await vi.advanceTimersByTimeAsync(1000);
-  // The boat moves from its position to its own key.
+  // The boat moves from its index in the list to a key of its own.
   expect(writes).toEqual([
     [0, 2],
     [0, 1],

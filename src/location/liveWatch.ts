@@ -178,7 +178,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
       return null;
     });
     if (isOver) return;
-    // With a clock further behind, the position may be hours old.
+    // If the phone's clock is behind, the age of the position is unknown: it may be hours old.
     const hasAge = lastKnown !== null && lastKnown.timestamp - Date.now() <= MAX_AHEAD_MS;
     const known = hasAge ? fromLastKnownFix(lastKnown) : null;
     if (known && isRecent(known)) {

@@ -15,7 +15,7 @@ const DECIMAL_PAIR = new RegExp(
   "iu",
 );
 
-/** The start of a link whose place stands in the query. */
+/** Links such as "geo:0,0?q=47.1,8.5(Hut)" have the place in their query. */
 const QUERY_LINK = /geo:0,0\?q=/i;
 /** Invisible characters around numbers in text copied from right-to-left languages. */
 const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;

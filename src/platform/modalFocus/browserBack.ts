@@ -49,7 +49,7 @@ export function guardLayers(countOpen: () => number, close: () => void) {
   function onPopState(event: PopStateEvent): void {
     const from = before;
     before = current();
-    // A layer can open before the router has left the last screen's entry.
+    // A dialog can open before the router has left the previous screen's history entry.
     if (from.id !== before.id) return guard();
     if ((from.layers ?? 0) <= depth()) return;
     event.stopImmediatePropagation();

@@ -5,7 +5,7 @@ import { confirmRemovedFromRally } from "@/rally/core/membership";
 import { readMeta } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 
-/** Of phones that set their clock by the network. */
+/** Largest clock error of phones that take their time from the network. */
 const MAX_CLOCK_ERROR_MS = 60_000;
 
 const activeRally = () => useAppStore.getState().activeRally;
