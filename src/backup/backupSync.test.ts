@@ -94,6 +94,15 @@ test("a list that another phone has written is found at the start, also if nothi
   ]);
 });
 
+test("without a network, an unchanged backup isn't tried again and again", async () => {
+  useAppStore.setState({ backupAccount: signIn.currentUser!.uid, backupQueue: {} });
+  cloud.read = vi.fn(() => Promise.reject(new Error("No network")));
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(300_000);
+  expect(cloud.read).toHaveBeenCalledOnce();
+});
+
 test("a failed write is retried without another edit", async () => {
   const { merge } = cloud;
   cloud.merge = () => Promise.reject(new Error("No network"));

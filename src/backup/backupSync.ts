@@ -35,7 +35,8 @@ async function writeChanges(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
   const { backupAccount, backupQueue } = useAppStore.getState();
-  if (!isFirst && backupAccount === uid && Object.keys(backupQueue).length === 0) return;
+  const hasChanges = backupAccount !== uid || Object.keys(backupQueue).length > 0;
+  if (!isFirst && !hasChanges) return;
 
   request = new AbortController();
   const ensureActive = () => {
@@ -48,6 +49,8 @@ async function writeChanges(): Promise<void> {
   } catch (error) {
     if (!backupActive()) return;
     console.warn("[backupSync] write failed:", reasonOf(error));
+    // Without a network, an unchanged backup waits for the next edit or for the user to leave the app.
+    if (!hasChanges) return;
     scheduleSync(retryDelayMs);
     retryDelayMs = Math.min(2 * retryDelayMs, MAX_RETRY_DELAY_MS);
   }
