@@ -47,7 +47,7 @@ export function startPermissionWatch(onAllowed: () => void): PermissionWatch {
     apply(result);
     if (result.kind === "granted" && result.requested) onAllowed();
     isProbing = false;
-    // After a change during a probe that wasn't allowed to ask, the next one may.
+    // If the permission changed during a probe that couldn't ask the user, the next probe still may.
     if (allowRequest) mayAsk = result.kind === "servicesDisabled";
     if (result.kind === "servicesDisabled" && !isOver) timer = setTimeout(recheck, RECHECK_MS);
     if (isRecheckDue && !isOver) {

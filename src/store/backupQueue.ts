@@ -52,7 +52,7 @@ function queued(paths: Iterable<string>, records: ReadonlyMap<string, unknown>) 
   );
 }
 
-/** Queues all records except those with a path in `present`, for a backup that may lack them. */
+/** Queues all records for the next backup, except those whose path is a key of `present`. */
 export function wholeQueue(state: Backup, present: object = {}) {
   const records = recordsOf(state);
   const paths = [...records.keys()].filter((path) => !Object.hasOwn(present, path));

@@ -52,8 +52,8 @@ const requests = new Map<string, ConsumerRequest | null>();
  */
 let applied: ConsumerRequest | null = null;
 /**
- * The service delivers nothing until it gets its request again: the phone's location was off at the last
- * request, or a browser has ended the permission.
+ * The service runs, but gets no positions until they are requested again. This happens if the phone's
+ * location was off at the last request, or if a browser has ended the permission.
  */
 let isWithoutPositions = false;
 

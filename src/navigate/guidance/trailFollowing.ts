@@ -99,7 +99,7 @@ export function followTrail(
   const before = memory.points === points ? memory : INITIAL_TRAIL_MEMORY;
   const match = projectOntoTrail(points, pathIndex, user, {
     destination,
-    // Without an accuracy, `projectOntoTrail` prefers the segment of an earlier visit up to 100 m away.
+    // With undefined, `projectOntoTrail` would prefer segments near `lastIndex`, up to 100 m away.
     accuracyM: accuracyM ?? 0,
     previous: before.match,
     hintIndex: lastIndex,

@@ -18,7 +18,7 @@ export interface CameraService {
   takePhoto: (beforeOpening?: () => Promise<void>) => Promise<PhotoOutcome>;
   /**
    * A photo taken since that time whose result never came, because the process or the window had ended.
-   * Without one, the photo that was to be replaced, if the platform still has it.
+   * If there is none, returns `replacedUri`, the photo that the user was replacing; browsers return null.
    */
   findLostPhoto: (sinceMs: number, replacedUri?: string | null) => string | null;
 }

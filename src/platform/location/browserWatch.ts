@@ -45,7 +45,10 @@ function scheduleRestart() {
   restartTimer = setTimeout(() => void restart(), RESTART_AFTER_MS);
 }
 
-/** Waits while there is no permission: a running watch outlasts it, a new one would get no position. */
+/**
+ * Restarts the watch, once the permission is granted. After a grant has ended, a running watch still
+ * delivers positions, but a new one would not.
+ */
 async function restart() {
   const id = watchId;
   const { status } = await readBrowserPermission();

@@ -42,8 +42,8 @@ async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
   await endRemovals(paths);
   const isWritten = await writeMembership(rally.id);
   if (!isWritten || rallyUid() !== uid) {
-    // Records may exist: from the earlier leave, or because only the reply was lost, or the user has signed
-    // out during the write.
+    // The database can still have a membership or position: the write may have succeeded without a reply or
+    // during a sign-out, and `endRemovals` has cancelled the removal of earlier ones.
     if (useAppStore.getState().activeRally?.id !== rally.id) {
       await removeFromCloud(paths, user.refreshToken);
     }
