@@ -9,7 +9,7 @@ const signIn = vi.hoisted(() => ({
   currentUser: null as { uid: string } | null,
   report: () => {},
 }));
-const cloud = vi.hoisted(() => ({}) as Pick<BackupCloud, "read" | "merge">);
+const cloud = vi.hoisted(() => ({ merge: null as unknown as BackupCloud["merge"] }));
 
 const otherWindow = vi.hoisted(() => ({ hasWritten: Promise.resolve() }));
 
@@ -29,7 +29,7 @@ vi.mock("firebase/auth", () => ({
 }));
 vi.mock("./cloud", () => ({
   backupCloud: (): BackupCloud => ({
-    read: (part) => cloud.read(part),
+    read: async () => null,
     merge: (update) => cloud.merge(update),
     confirmAccount: async () => {},
   }),
@@ -50,7 +50,6 @@ beforeEach(async () => {
   useAppStore.setState({ ...useAppStore.getInitialState(), ...phone });
   signIn.currentUser = { uid: Math.random().toString() };
   writes = [];
-  cloud.read = async () => null;
   cloud.merge = async (update) => {
     const records = Object.keys(update).filter((path) => path !== "meta");
     writes.push([Date.now() / 1000, records.length]);
@@ -78,29 +77,6 @@ test("several edits are one write, which is sent at once when the app goes to th
     [15, 2],
     [20, 1],
   ]);
-});
-
-test("a list that another phone has written is found at the start, also if nothing has changed here", async () => {
-  mark("Hut");
-  useAppStore.setState({ backupAccount: signIn.currentUser!.uid, backupQueue: {} });
-  const boat = { id: "boat" };
-  cloud.read = async (part) => (part === "pins/0" ? boat : part === "pins" ? [boat] : null);
-  stop = startBackupSync();
-  await vi.advanceTimersByTimeAsync(1000);
-  // The boat moves from its index in the list to a key of its own.
-  expect(writes).toEqual([
-    [0, 2],
-    [0, 1],
-  ]);
-});
-
-test("without a network, an unchanged backup isn't tried again and again", async () => {
-  useAppStore.setState({ backupAccount: signIn.currentUser!.uid, backupQueue: {} });
-  cloud.read = vi.fn(() => Promise.reject(new Error("No network")));
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  stop = startBackupSync();
-  await vi.advanceTimersByTimeAsync(300_000);
-  expect(cloud.read).toHaveBeenCalledOnce();
 });
 
 test("a failed write is retried without another edit", async () => {

@@ -22,8 +22,6 @@ let listeners: (() => void)[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let retryDelayMs = MIN_RETRY_DELAY_MS;
 let request = new AbortController();
-/** No pass has succeeded since the start or the sign-in. */
-let isFirst = true;
 
 function backupActive(): boolean {
   const { cloudBackupEnabled } = useAppStore.getState();
@@ -35,22 +33,18 @@ async function writeChanges(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
   const { backupAccount, backupQueue } = useAppStore.getState();
-  const hasChanges = backupAccount !== uid || Object.keys(backupQueue).length > 0;
-  if (!isFirst && !hasChanges) return;
+  if (backupAccount === uid && Object.keys(backupQueue).length === 0) return;
 
   request = new AbortController();
   const ensureActive = () => {
     if (!backupActive() || auth.currentUser?.uid !== uid) throw new Error("Switched off");
   };
   try {
-    await writePass(backupCloud(uid, request.signal), uid, ensureActive, isFirst);
-    isFirst = false;
+    await writePass(backupCloud(uid, request.signal), uid, ensureActive);
     retryDelayMs = MIN_RETRY_DELAY_MS;
   } catch (error) {
     if (!backupActive()) return;
     console.warn("[backupSync] write failed:", reasonOf(error));
-    // Without a network, an unchanged backup waits for the next edit or for the user to leave the app.
-    if (!hasChanges) return;
     scheduleSync(retryDelayMs);
     retryDelayMs = Math.min(2 * retryDelayMs, MAX_RETRY_DELAY_MS);
   }
@@ -84,9 +78,7 @@ export function startBackupSync(): () => void {
     }),
     // Also called with the current user at the start.
     onAuthStateChanged(auth, (user) => {
-      if (!user) return;
-      isFirst = true;
-      void performSync();
+      if (user) void performSync();
     }),
   ];
   return stopBackupSync;

@@ -20,9 +20,9 @@ export function backupCloud(uid: string, signal?: AbortSignal) {
   const path = `users/${uid}`;
   const reading = { timeoutMs: READ_TIMEOUT_MS, isLarge: true, signal };
   return {
-    /** Reads one collection, the first record of its list, or the whole document; null if there is none. */
-    read: async (part?: Collection | `${Collection}/0`) =>
-      ensureOk(await restRead(part ? `${path}/${part}` : path, reading)).value,
+    /** Reads one collection or the whole document; null if there is none. */
+    read: async (collection?: Collection) =>
+      ensureOk(await restRead(collection ? `${path}/${collection}` : path, reading)).value,
     /** Replaces the values at the given paths of the document. */
     async merge(update: Json): Promise<void> {
       ensureOk(await restUpdate(path, update, { timeoutMs: WRITE_TIMEOUT_MS, signal }));

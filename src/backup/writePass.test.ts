@@ -53,7 +53,7 @@ const merge = (value: object, uid = "ann") =>
   );
 
 const cloudOf = (uid: string): BackupCloud => ({
-  read: async (part) => toJson(database.valueAt(["users", uid, ...part!.split("/")])),
+  read: async (collection) => documentOf(uid)?.[collection!] ?? null,
   async merge(update) {
     const value = JSON.parse(JSON.stringify(update));
     written.push(Object.keys(value).filter((path) => path !== "meta"));
@@ -84,7 +84,7 @@ function phone(state: Partial<ReturnType<typeof store>>) {
       run(edit);
       written = [];
       try {
-        await writePass(cloudOf(uid), uid, () => {}, true);
+        await writePass(cloudOf(uid), uid, () => {});
       } finally {
         save();
       }
@@ -246,16 +246,6 @@ test("a record that was written after the list of an earlier version replaces it
   await phone({}).backUp();
   expect(notes().toSorted()).toEqual(expected.toSorted());
   expect(keysOf("pins")).toEqual(["car", "hut"]);
-});
-
-test("records that an earlier version on another phone has replaced by its own are written again", async () => {
-  const pins = [pinOf("hut"), pinOf("car"), pinOf("tent")];
-  const a = phone({ pins, trails: { hut: trail("hut") } });
-  await a.backUp();
-  merge({ pins: [pinOf("hut", { notes: "Open" }), pinOf("tent")], groups: null, trails: null });
-  await a.backUp(() => store().deletePin("tent"));
-  expect(documentOf().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
-  expect([keysOf("pins"), keysOf("trails")]).toEqual([["car", "hut"], ["hut"]]);
 });
 
 test("a large backup is written in parts, and continued after a failure", async () => {

@@ -5,7 +5,7 @@ import { orAborted, withinLimits } from "@/platform/network";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import { recordsOf, toQueue, wholeQueue } from "@/store/backupQueue";
 import { withoutKeys } from "@/store/records";
-import { hasLists, LISTED, movesFromList } from "./backupDocument";
+import { LISTED, movesFromList } from "./backupDocument";
 import type { BackupCloud } from "./cloud";
 import { deviceId } from "./deviceId";
 
@@ -39,24 +39,14 @@ function nextPart(): { keys: Set<string>; update: Json } {
   return { keys, update };
 }
 
-/** Whether an earlier version on another phone has replaced the records by its own. */
-async function hasNewList(cloud: BackupCloud): Promise<boolean> {
-  for (const collection of LISTED) {
-    if (hasLists({ [collection]: [await cloud.read(`${collection}/0`)] })) return true;
-  }
-  return false;
-}
-
 /**
  * Writes the queued records; first all of them, if the backup has not been written since it was switched
- * on or belongs to another account. `ensureActive` throws if the backup has been switched off. The first
- * pass after the start also writes the records that another phone has replaced.
+ * on or belongs to another account. `ensureActive` throws if the backup has been switched off.
  */
 export async function writePass(
   cloud: BackupCloud,
   uid: string,
   ensureActive: () => void,
-  isFirst: boolean,
 ): Promise<void> {
   async function write(update: Json): Promise<void> {
     ensureActive();
@@ -71,19 +61,11 @@ export async function writePass(
   }
 
   await cloud.confirmAccount();
-  const isKnown = useAppStore.getState().backupAccount === uid;
-  if (!isKnown || (isFirst && (await hasNewList(cloud)))) {
-    const moves: Json = {};
+  if (useAppStore.getState().backupAccount !== uid) {
     for (const collection of LISTED) {
-      Object.assign(moves, movesFromList(collection, await cloud.read(collection)));
+      const moves = movesFromList(collection, await cloud.read(collection));
+      if (Object.keys(moves).length > 0) await write(moves);
     }
-    // Before the lists are moved: if the app is killed after that, nothing shows what is missing.
-    if (isKnown) {
-      useAppStore.setState((state) => ({
-        backupQueue: { ...wholeQueue(state, moves), ...state.backupQueue },
-      }));
-    }
-    if (Object.keys(moves).length > 0) await write(moves);
     ensureActive();
     // A restore in the meantime sets the account and fills the queue itself.
     if (useAppStore.getState().backupAccount !== uid) {

@@ -52,11 +52,10 @@ function queued(paths: Iterable<string>, records: ReadonlyMap<string, unknown>) 
   );
 }
 
-/** Queues all records for the next backup, except those whose path is a key of `present`. */
-export function wholeQueue(state: Backup, present: object = {}) {
+/** Queues all records, for a backup that may lack them. */
+export function wholeQueue(state: Backup) {
   const records = recordsOf(state);
-  const paths = [...records.keys()].filter((path) => !Object.hasOwn(present, path));
-  return queued(paths, records);
+  return queued(records.keys(), records);
 }
 
 /** The change to a queue. Once it is empty, all records are in the backup. */
