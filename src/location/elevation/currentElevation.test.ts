@@ -10,7 +10,7 @@ const HOUR_MS = 3_600_000;
 const PLACE = { latitude: 47, longitude: 10 };
 let today = 0;
 let releaseBarometer = () => {};
-let shown: CurrentElevation[] = [];
+let shown: (CurrentElevation | null)[] = [];
 const request = vi.fn<(url: string) => Promise<Response>>();
 
 beforeEach(async () => {
@@ -65,6 +65,26 @@ test.each([
   expect(shown).toEqual(expected ? [{ ...expected, altitudeMsl: expect.closeTo(293, 0) }] : []);
 });
 
+test("a failed lookup removes an altitude that was looked up more than 200 m away", async () => {
+  const memory = { last: null };
+  async function visit(northDeg: number) {
+    const place = { ...PLACE, latitude: PLACE.latitude + northDeg };
+    const stop = followElevation(place, memory, (elevation) => shown.push(elevation));
+    await vi.advanceTimersByTimeAsync(0);
+    stop();
+    return shown.at(-1);
+  }
+  const offline = async () => Promise.reject(new TypeError("offline"));
+  expect(await visit(0)).toMatchObject({ source: "api" });
+  request.mockImplementationOnce(offline);
+  expect(await visit(0.003)).toBeNull();
+  const nearby = await visit(0.001);
+  expect(nearby).toMatchObject({ source: "api" });
+  await vi.advanceTimersByTimeAsync(HOUR_MS);
+  request.mockImplementationOnce(offline);
+  expect(await visit(0)).toBe(nearby);
+});
+
 test("the pressure at an earlier place is not used for a new one", async () => {
   barometerSensor.deliver({ pressure: 700 });
   await vi.advanceTimersByTimeAsync(HOUR_MS);
@@ -74,7 +94,7 @@ test("the pressure at an earlier place is not used for a new one", async () => {
   barometerSensor.deliver({ pressure: 900 });
   await vi.advanceTimersByTimeAsync(0);
   stop();
-  expect(shown.map(({ source }) => source)).toEqual(["api"]);
+  expect(shown).toEqual([expect.objectContaining({ source: "api" })]);
   const expectedHpa = computeReferencePressure(900, shown[0]!.altitudeMsl);
   expect(useAppStore.getState().elevationAnchor?.p0Hpa).toBeCloseTo(expectedHpa, 6);
 });

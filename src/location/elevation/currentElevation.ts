@@ -67,7 +67,7 @@ function livePressureHpa(): number | null {
 export function followElevation(
   place: LatLng,
   memory: { last: LastLookup | null },
-  show: (elevation: CurrentElevation) => void,
+  show: (elevation: CurrentElevation | null) => void,
 ): () => void {
   const { latitude, longitude } = place;
   const over = new AbortController();
@@ -95,7 +95,12 @@ export function followElevation(
         altitudeMsl,
       });
     } catch {
-      if (!over.signal.aborted) showBarometric(false);
+      if (over.signal.aborted) return;
+      if (memory.last && distanceBetween(memory.last, place) > LOOKUP_DISTANCE_M) {
+        memory.last = null;
+        show(null);
+      }
+      showBarometric(false);
     }
   }
 
