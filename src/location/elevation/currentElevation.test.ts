@@ -19,7 +19,7 @@ beforeEach(async () => {
   vi.stubGlobal("fetch", request);
   request.mockReset().mockImplementation(async (url) => localService(new Request(url))!);
   shown = [];
-  useAppStore.setState({ elevationAnchor: null });
+  useAppStore.setState({ elevationAnchor: null, stagedFields: null });
   releaseBarometer = subscribeBarometer();
   await vi.advanceTimersByTimeAsync(0);
 });
@@ -83,6 +83,19 @@ test("a failed lookup removes an altitude that was looked up more than 200 m awa
   await vi.advanceTimersByTimeAsync(HOUR_MS);
   request.mockImplementationOnce(offline);
   expect(await visit(0)).toBe(nearby);
+});
+
+test("the air pressure is not used at a simulated position", async () => {
+  const real = anchor(0);
+  useAppStore.setState({ elevationAnchor: real, stagedFields: {} });
+  barometerSensor.deliver({ pressure: 900 });
+  const stop = followElevation({ latitude: 48, longitude: 11 }, { last: null }, (e) =>
+    shown.push(e),
+  );
+  await vi.advanceTimersByTimeAsync(4000);
+  stop();
+  expect(shown).toEqual([expect.objectContaining({ source: "api" })]);
+  expect(useAppStore.getState().elevationAnchor).toBe(real);
 });
 
 test("the pressure at an earlier place is not used for a new one", async () => {

@@ -71,9 +71,11 @@ export function followElevation(
 ): () => void {
   const { latitude, longitude } = place;
   const over = new AbortController();
+  // The phone's air pressure doesn't belong to a simulated position.
+  const isSimulated = useAppStore.getState().stagedFields !== null;
 
   function showBarometric(isSettled: boolean) {
-    const anchor = useAppStore.getState().elevationAnchor;
+    const anchor = isSimulated ? null : useAppStore.getState().elevationAnchor;
     const elevation = barometricElevation(livePressureHpa(), anchor, Date.now());
     if (elevation && anchor) show(isSettled ? settledElevation(elevation, anchor) : elevation);
   }
@@ -85,7 +87,7 @@ export function followElevation(
       if (over.signal.aborted) return;
       memory.last = { latitude, longitude, atMs: Date.now() };
       show({ altitudeMsl, source: "api", isStale: false });
-      const pressureHpa = await readPressureOnce();
+      const pressureHpa = isSimulated ? null : await readPressureOnce();
       if (over.signal.aborted || pressureHpa === null) return;
       useAppStore.getState().setElevationAnchor({
         p0Hpa: computeReferencePressure(pressureHpa, altitudeMsl),
