@@ -185,11 +185,14 @@ describe("the user's weather", () => {
   });
 
   test.each([
-    [{ isPending: true, isPlaceKnown: true, isDenied: false }, null],
-    [{ isPending: false, isPlaceKnown: false, isDenied: false }, null],
-    [{ isPending: false, isPlaceKnown: false, isDenied: true }, "navigate.error.deniedTitle"],
-    [{ isPending: false, isPlaceKnown: true, isDenied: true }, "weatherCard.offline"],
-  ])("is missing because of %j: the card says %s", (now, reason) =>
+    [{ isPending: true, isPlaceKnown: true, locationError: null }, null],
+    [{ isPending: false, isPlaceKnown: false, locationError: null }, null],
+    [
+      { isPending: false, isPlaceKnown: false, locationError: "servicesDisabled" },
+      "navigate.error.servicesOffTitle",
+    ],
+    [{ isPending: false, isPlaceKnown: true, locationError: "denied" }, "weatherCard.offline"],
+  ] as const)("is missing because of %j: the card says %s", (now, reason) =>
     expect(whyNoWeather(now)).toBe(reason),
   );
 });

@@ -5,6 +5,7 @@ import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { markRtl } from "@/i18n/readingOrder";
 import { formatRelativeTime } from "@/i18n/relativeTime";
+import { whyNoLocation } from "@/location/locationErrors";
 import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
 import { fixtureNowMs } from "@/store/screenshotMode";
@@ -68,9 +69,9 @@ function SheetContent() {
   const swipe = useSharedValue<Swipe | null>(null);
   const { weather, stale } = useWeatherValue(true);
   const location = useRoughLocation();
-  const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");
+  const locationError = useAppStore(whyNoLocation);
   const isPending = useWeatherPending();
-  const reason = whyNoWeather({ isPending, isPlaceKnown: location !== null, isDenied });
+  const reason = whyNoWeather({ isPending, isPlaceKnown: location !== null, locationError });
   const hours = useMemo(
     () => (weather ? upcomingHours(weather.hourly, TIMELINE_HOURS, now) : []),
     [weather, now],
