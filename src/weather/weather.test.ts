@@ -70,7 +70,14 @@ describe("a reply", () => {
       alerts: [
         { id: "b", name: " Frost ", severity: "minor", expiresAt: 9 },
         { id: "", name: "No id" },
-        { id: "a/?é", name: "Storm", severity: "Extreme", detailsURL: "intent:#Intent;end" },
+        {
+          id: "a/?é",
+          name: "Storm",
+          severity: "Extreme",
+          // Later than `Date` can represent.
+          expiresAt: 1e16,
+          detailsURL: "intent:#Intent;end",
+        },
       ],
     });
     expect(weather).toMatchObject({

@@ -1,5 +1,6 @@
+import { isTime } from "@/store/places";
 import type { WeatherAlert } from "@/store/types";
-import { membersOf, num, text, webLink } from "./values";
+import { membersOf, text, webLink } from "./values";
 
 const SEVERITIES = ["unknown", "minor", "moderate", "severe", "extreme"] as const;
 
@@ -17,7 +18,7 @@ export function parseAlert(value: unknown): WeatherAlert | null {
     name: title,
     severity: toAlertSeverity(severity),
     source: text(source),
-    expiresAt: num(expiresAt),
+    expiresAt: isTime(expiresAt) ? expiresAt : null,
     detailsURL: webLink(detailsURL),
   };
 }
