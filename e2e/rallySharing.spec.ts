@@ -65,6 +65,8 @@ test("when the host ends the rally early, the members' phones stop sharing and r
   ]);
   expect(removal.ok()).toBe(true);
   await expect(page.getByText("No pins yet")).toBeVisible();
+  // The system may have ended the app before the user sees the notice.
+  await page.reload();
   await page.getByRole("button", { name: "That rally has ended." }).click();
   await expect(page.getByRole("button", { name: "That rally has ended." })).toBeHidden();
 });

@@ -225,6 +225,8 @@ export const FIELDS = {
   unsavedPin: saved(v.nullable(unsavedPinSchema), null),
   /** Saved copy of `activeNavigationPinId`, which also stays when the app is closed on the way. */
   navigatedPinId: textOrNull(),
+  /** A rally has expired and the user hasn't seen the notice yet. */
+  hasRallyEnded: flag(),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),
@@ -268,8 +270,6 @@ export const FIELDS = {
   storageFails: live(false),
   /** Storing fails and the stored state is gone: a restart would lose everything. */
   storageLost: live(false),
-  /** A rally has expired and the user hasn't seen the notice yet. */
-  hasRallyEnded: live(false),
 } satisfies Record<string, Field>;
 
 type Fields = typeof FIELDS;
