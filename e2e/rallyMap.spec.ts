@@ -83,8 +83,12 @@ test("navigation to a member follows their position until they leave", async ({ 
   await expect(page.getByText("updated 40m ago")).toBeVisible();
   await expect(page.getByText("last seen 40m ago")).toBeVisible({ timeout: 8000 });
   await expect(page.getByText("Locating…")).toBeVisible();
+  const withdrawal = page.waitForRequest(
+    (request) => request.url().includes(`/focus/${bob.uid}/`) && request.postData() === "null",
+  );
   await bob.leave();
   await expect(page.getByRole("heading", { name: "Bob has left the rally" })).toBeVisible();
+  await withdrawal;
   await page.getByRole("button", { name: "Go back" }).click();
   await expect(page.getByRole("tab", { name: "Locations" })).toBeVisible();
 });

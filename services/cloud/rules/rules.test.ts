@@ -4,7 +4,8 @@ import { fromJson, toPath, withValue } from "../database/value.ts";
 import { mayRead, mayWrite, parseRules, type Auth } from "./rules.ts";
 
 const file = new URL("../../../database.rules.json", import.meta.url);
-const projectRules = parseRules(JSON.parse(readFileSync(file, "utf8")));
+const rulesFile = readFileSync(file, "utf8");
+const projectRules = parseRules(JSON.parse(rulesFile));
 
 const signedIn = (uid: string): Auth => ({ uid, provider: "google.com", token: {} });
 const question = (auth: Auth, before: unknown, after: unknown) => ({
@@ -36,7 +37,7 @@ test.each([
 
 const endsAt = (expiresAt: number) => ({
   meta: { owner: "ann", name: "Ann's", expiresAt },
-  members: { ann: { name: "Ann" }, bob: { name: "Bob" } },
+  members: { ann: { name: "Ann" }, bob: { name: "Bob", batteryOptimized: true } },
   positions: { ann: { lat: 47, lng: 8 } },
   focus: { ann: { bob: 1500 } },
 });
@@ -73,7 +74,7 @@ const fullPosition = {
 };
 const fullMember = {
   name: "n".repeat(300),
-  photo: "https://example.org/p",
+  photo: "p".repeat(4000),
   icon: "user",
   joinedAt: 1000,
   batteryOptimized: true,
@@ -81,6 +82,15 @@ const fullMember = {
   platform: "ios",
   osVersion: "26",
 };
+const fullMeta = { owner: "cleo", name: "C", createdAt: { ".sv": "timestamp" }, expiresAt: 2000 };
+
+function mayWriteInRally(uid: string, address: string, value: unknown): boolean {
+  const path = toPath(`rallies/${address}`);
+  const asked = question(signedIn(uid), rallies, null);
+  const after = withValue(asked.before, path, fromJson(value, 1000));
+  return mayWrite(projectRules, { ...asked, after }, path);
+}
+
 test.each([
   ["joining", "cleo", "on/members/cleo", { name: "Cleo" }, true],
   ["joining after the end", "cleo", "over/members/cleo", { name: "Cleo" }, false],
@@ -102,8 +112,12 @@ test.each([
   ["a text instead of a position", "bob", "on/positions/bob", "here", false],
   ["a full member", "bob", "on/members/bob", fullMember, true],
   ["the battery flag alone", "bob", "on/members/bob/batteryOptimized", true, true],
+  ["removing the battery flag", "bob", "on/members/bob/batteryOptimized", null, true],
+  ["removing only one's name", "bob", "on/members/bob/name", null, false],
   ["a name of more than 300 characters", "bob", "on/members/bob", { name: "n".repeat(301) }, false],
   ["asking a member", "bob", "on/focus/ann/bob", 1000 + HOUR_MS, true],
+  ["asking somebody who has left", "bob", "on/focus/cleo/bob", 1900, false],
+  ["withdrawing a request after they have left", "bob", "on/focus/cleo/bob", null, true],
   ["asking for more than an hour", "bob", "on/focus/ann/bob", 1001 + HOUR_MS, false],
   ["asking in somebody's name", "bob", "on/focus/ann/ann", 1900, false],
   ["asking without membership", "cleo", "on/focus/ann/cleo", 1900, false],
@@ -114,7 +128,8 @@ test.each([
     { owner: "cleo", name: "n".repeat(301), expiresAt: 2000 },
     false,
   ],
-  ["a new rally", "cleo", "new/meta", { owner: "cleo", name: "C", expiresAt: 2000 }, true],
+  ["a new rally", "cleo", "new/meta", fullMeta, true],
+  ["a rally without an end", "cleo", "new/meta", { owner: "cleo", name: "C" }, false],
   [
     "a new rally for another",
     "cleo",
@@ -128,10 +143,26 @@ test.each([
   ["its host extends it", "ann", "on/meta/expiresAt", 2001, false],
   ["its host reopens an ended one", "ann", "over/meta", endsAt(2000).meta, false],
 ])("in a rally, %s", (_, uid, address, value, isAllowed) => {
-  const path = toPath(`rallies/${address}`);
-  const asked = question(signedIn(uid), rallies, null);
-  const after = withValue(asked.before, path, fromJson(value, 1000));
-  expect(mayWrite(projectRules, { ...asked, after }, path)).toBe(isAllowed);
+  expect(mayWriteInRally(uid, address, value)).toBe(isAllowed);
+});
+
+test.each([
+  ["cleo", "new/meta", fullMeta],
+  ["bob", "on/members/bob", fullMember],
+  ["bob", "on/positions/bob", fullPosition],
+])("%s can write no long text or record to a field of %s", (uid, address, record) => {
+  const accepted = [...Object.keys(record), "other"].filter((field) =>
+    ["x".repeat(4001), { x: 1 }].some((value) =>
+      mayWriteInRally(uid, address, { ...record, [field]: value }),
+    ),
+  );
+  expect(accepted).toEqual([]);
+});
+
+// Only the hosted database has priorities. They are texts of any length.
+test("each field of a rally refuses a priority", () => {
+  const checks = rulesFile.match(/"\.validate": ".*"/g)!;
+  expect(checks.filter((check) => !check.includes("newData.getPriority() == null"))).toEqual([]);
 });
 
 const groups = parseRules({

@@ -30,6 +30,8 @@ class Snapshot {
   isString = () => typeof this.val() === "string";
   isNumber = () => typeof this.val() === "number";
   isBoolean = () => typeof this.val() === "boolean";
+  /** Always null: the local database refuses values with a priority. */
+  getPriority = () => null;
 }
 
 type Scope = Readonly<Record<string, unknown>>;
@@ -139,7 +141,7 @@ const top = (rules: Rules): Step => ({ rules, path: [], wildcards: {} });
 export const mayRead = (rules: Rules, question: Question, path: Path) =>
   grants(".read", question, top(rules), path);
 
-/** Evaluates the validation rules of this path, and of all written paths below it. */
+/** Evaluates the validation rules of this path, and of all written paths below it. Absent data is valid. */
 function isValid(question: Question, step: Step, written: Path): boolean {
   const value = valueAt(question.after, step.path);
   if (value === null) return true;
@@ -152,9 +154,6 @@ function isValid(question: Question, step: Step, written: Path): boolean {
   });
 }
 
-/** Whether a write is allowed. Removals are not validated. */
-export function mayWrite(rules: Rules, question: Question, path: Path): boolean {
-  if (!grants(".write", question, top(rules), path)) return false;
-  if (valueAt(question.after, path) === null) return true;
-  return isValid(question, top(rules), path);
-}
+/** Whether a write is allowed. A removal must leave the records above it valid. */
+export const mayWrite = (rules: Rules, question: Question, path: Path) =>
+  grants(".write", question, top(rules), path) && isValid(question, top(rules), path);

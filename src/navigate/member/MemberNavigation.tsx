@@ -20,7 +20,7 @@ export function MemberNavigation({ rallyId, memberUid, routeId, onClose }: Props
   const t = useT();
   const live = useLiveTarget(rallyId, memberUid);
   const { status, name, target, positionAt, boostedUntil, answersLive } = live;
-  const askedRallyId = status === "over" ? null : rallyId;
+  const askedRallyId = status === "over" || status === "gone" ? null : rallyId;
   const { askedAt, landedAt } = useRallyFocusRequest(askedRallyId, memberUid, answersLive);
   const isLastKnown = useRallyLastKnown(positionAt);
   const member = useMemo(
