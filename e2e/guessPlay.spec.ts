@@ -65,6 +65,12 @@ test("a landmark can be guessed once a day", async ({ page }) => {
   await expect(page.getByRole("heading", { name: "Already guessed today" })).toBeVisible();
 });
 
+test("a link with two targets opens none of them", async ({ page }) => {
+  await Walker.start(page, { at: VIENNA });
+  await play(page, "lm-taj-mahal&pinId=lm-taj-mahal");
+  await expect(page.getByRole("heading", { name: "Pin not found." })).toBeVisible();
+});
+
 test("a guess needs a steady hand", async ({ page }) => {
   const pins = [plantedPin("Tent", { id: "tent", ...destinationPoint(48.2085, 16.3721, 90, 800) })];
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });

@@ -18,7 +18,9 @@ import { useLockIn } from "./useLockIn";
 
 export function GuessPlayScreen() {
   useRenderPerfLog("guess-play");
-  const { pinId = "" } = useLocalSearchParams<{ pinId?: string }>();
+  const { pinId = "" } = useLocalSearchParams();
+  // A parameter that is given twice arrives as a list.
+  const id = String(pinId);
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
   // The route can be opened before the state has loaded.
@@ -26,7 +28,7 @@ export function GuessPlayScreen() {
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <ThemeBackground>
-      <GuessScreenContent key={pinId} id={pinId} />
+      <GuessScreenContent key={id} id={id} />
     </ThemeBackground>
   );
 }
