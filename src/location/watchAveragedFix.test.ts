@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { setAppState } from "@/platform/appState/fake";
 import { device } from "@/platform/location/fake";
 import { useAppStore } from "@/store/appStore";
 import { fromLiveFix } from "./sharedLocation";
@@ -21,16 +22,16 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-function fixAt(metres: number, speed: number | null = null) {
-  return { coords: { ...eastM(metres), accuracy: 5, speed }, timestamp: Date.now() };
+function fixAt(metres: number, speed: number | null = null, accuracy = 5) {
+  return { coords: { ...eastM(metres), accuracy, speed }, timestamp: Date.now() };
 }
 
 function begin() {
   watch = watchAveragedFix((progress) => (shown = progress));
 }
 
-async function hear(metres: number, speed?: number | null) {
-  device.deliver(fixAt(metres, speed));
+async function hear(...fix: Parameters<typeof fixAt>) {
+  device.deliver(fixAt(...fix));
   await vi.advanceTimersByTimeAsync(1000);
 }
 
@@ -55,16 +56,28 @@ test("fixes at rest are averaged, and the average loses accuracy without a signa
 });
 
 test.each([
-  ["elsewhere starts a new average", 80, 5],
-  ["at the same place refines the average", 1, 1],
-])("the first fix after a time without a signal, %s", async (_, metres, accuracyM) => {
+  [5, 80, 5],
+  [85, 40, 60],
+])(
+  "after a minute without fixes, the average weighs as much as one fix of ±85 m (next one: ±%d m)",
+  async (accuracy, offM, accuracyM) => {
+    begin();
+    for (let second = 0; second < 30; second++) await hear(0);
+    await vi.advanceTimersByTimeAsync(60_000);
+    await hear(80, null, accuracy);
+    const found = watch.read()!;
+    expect(distanceBetween(found.position, eastM(offM))).toBeLessThan(2);
+    expect(Math.abs(found.accuracyM! - accuracyM)).toBeLessThan(1);
+  },
+);
+
+test("after sleep, the accuracy is reviewed when the app returns", async () => {
   begin();
-  for (let second = 0; second < 30; second++) await hear(0);
-  await vi.advanceTimersByTimeAsync(60_000);
-  await hear(metres);
-  const found = watch.read()!;
-  expect(distanceBetween(found.position, eastM(metres))).toBeLessThan(2);
-  expect(found.accuracyM).toBeCloseTo(accuracyM, 0);
+  await hear(0);
+  setAppState("background");
+  vi.setSystemTime(Date.now() + 60_000);
+  setAppState("active");
+  expect(shown!.accuracyM).toBeGreaterThan(80);
 });
 
 test("the same fix again keeps the accuracy as it is", async () => {

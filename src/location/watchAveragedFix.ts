@@ -1,8 +1,10 @@
 import type { LatLng } from "@/geo/types";
+import { onAppStateChange } from "@/platform/appState";
 import { LocationAccuracy, type LocationFix, watchPosition } from "@/platform/location";
 import { useAppStore } from "@/store/appStore";
 import type { SharedUserLocation } from "@/store/types";
 import {
+  addFix,
   averageFix,
   combinedErrorM,
   EMPTY_MEAN,
@@ -97,11 +99,13 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
 
   function take(fix: LocationFix) {
     publish(fix);
-    let next = averageFix(mean, fix, gateM);
-    if (next !== mean) {
-      // After a time without a signal, one outlier is enough to start a new mean.
-      const isInterrupted = latest !== null && driftM(positionAgeMs(latest)) > 0;
-      if (isInterrupted && next.outliers.length > 0) next = averageFix(EMPTY_MEAN, fix, gateM);
+    // The earlier fixes count as a single one, with the accuracy that their mean still has.
+    const old = latest && read();
+    const known = old
+      ? { ...addFix(EMPTY_MEAN, old.position, old.accuracyM, Infinity), outliers: mean.outliers }
+      : EMPTY_MEAN;
+    const next = averageFix(known, fix, gateM);
+    if (next !== known) {
       // The same fix again is no second measurement, but it confirms that the position is still current.
       if (fix.timestamp !== latest?.timestamp) mean = next;
       latest = fromLiveFix(fix);
@@ -115,6 +119,8 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
     review();
   }, PIN_FIX_RELAX_AFTER_MS);
   const reviewing = setInterval(review, REVIEW_INTERVAL_MS);
+  // While the phone sleeps, timers stand still.
+  const endAppStateWatch = onAppStateChange(review);
   const endWatch = watchPosition(
     { accuracy: LocationAccuracy.bestForNavigation, distanceIntervalM: 0, timeIntervalMs: 1000 },
     {
@@ -132,6 +138,7 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
     stop() {
       clearTimeout(relaxing);
       clearInterval(reviewing);
+      endAppStateWatch();
       endWatch();
     },
   };
