@@ -52,3 +52,12 @@ test("a theme is kept by one press, or by two quick ones", async ({ page }) => {
   await page.reload();
   await expectLook(page, NATURE);
 });
+
+test("the settings say what the map's style is when the system turns dark", async ({ page }) => {
+  await page.emulateMedia({ colorScheme: "light" });
+  const theme = { devThemeOverrideEnabled: true, devThemeSeed: "#336699" };
+  await openWithState(page, { ...theme, lastTab: "settings" });
+  await expect(page.getByRole("button", { name: "Map Style, Auto (Light)" })).toBeVisible();
+  await page.emulateMedia({ colorScheme: "dark" });
+  await expect(page.getByRole("button", { name: "Map Style, Auto (Dark)" })).toBeVisible();
+});

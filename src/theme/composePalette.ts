@@ -60,8 +60,8 @@ function seedOf({ devThemeSeed, devThemeOverrideEnabled }: ThemeChoice): string 
   return devThemeOverrideEnabled && devThemeSeed !== "" ? devThemeSeed : null;
 }
 
-/** The palette before its contrast is repaired; enough to tell whether it is dark. */
-export function activePalette(choice: ThemeChoice, source: PaletteSource): M3Colors {
+/** The palette before its contrast is repaired. */
+function activePalette(choice: ThemeChoice, source: PaletteSource): M3Colors {
   if (choice.nightMode) return getNightPalette();
   const scheme = choice.amoledMode || choice.systemScheme === "dark" ? "dark" : "light";
   const base = basePalette(seedOf(choice), scheme, source);

@@ -1,9 +1,6 @@
 import type { TextKey, Translate } from "@/i18n";
 import type { MapBasemap } from "@/map/style/palette";
-import { getColorScheme } from "@/platform/colorScheme";
 import type { StateFields } from "@/store/fields";
-import { activePalette } from "@/theme/composePalette";
-import { PALETTE_SOURCE } from "@/theme/useComposedTheme";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
 type MapStyle = StateFields["mapStylePreference"];
@@ -33,10 +30,12 @@ export const MAP_BASEMAP_ICON: Readonly<Record<MapBasemap, GlyphName>> = {
 };
 
 /** Label of the chosen style; for "auto" with the scheme that it resolves to. */
-export function mapStyleText(state: StateFields, t: Translate): string {
-  const { mapStylePreference: preference } = state;
+export function mapStyleText(
+  { mapStylePreference: preference }: StateFields,
+  t: Translate,
+  dark: boolean,
+): string {
   if (preference !== "auto") return t(MAP_STYLE_LABEL_KEY[preference]);
-  const { dark } = activePalette({ ...state, systemScheme: getColorScheme() }, PALETTE_SOURCE);
   return t("settings.mapStyleAutoResolved", {
     scheme: t(MAP_STYLE_LABEL_KEY[dark ? "dark" : "light"]),
   });

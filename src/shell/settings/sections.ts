@@ -1,5 +1,5 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
-import { APPEARANCE } from "./rows/appearance";
+import { appearance } from "./rows/appearance";
 import { COMPASS } from "./rows/compass";
 import { GENERAL } from "./rows/general";
 import { GUESS } from "./rows/guess";
@@ -10,13 +10,13 @@ import { PINS } from "./rows/pins";
 import { SUPPORT } from "./rows/support";
 
 /** The settings tab from top to bottom. */
-export const SECTIONS: readonly SettingsGroup[] = [
+export const sectionsOf = (dark: boolean): readonly SettingsGroup[] => [
   GENERAL,
   PINS,
   NAVIGATION,
   COMPASS,
   GUESS,
-  APPEARANCE,
+  appearance(dark),
   SUPPORT,
   LEGAL,
   PERMISSIONS,

@@ -3,7 +3,8 @@ import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { DEV_TAB_ENABLED, SCREENSHOT_MODE_ENABLED } from "@/platform/buildFlags";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
-import { SECTIONS } from "./sections";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { sectionsOf } from "./sections";
 
 // The condition must be literal, so that the bundler removes the import from release builds.
 const loadScenes =
@@ -20,5 +21,6 @@ export function useSections(): readonly SettingsGroup[] {
   useEffect(() => {
     if (loadScenes && isEnabled) void untilLoaded("the staged scenes", loadScenes).then(setScenes);
   }, [isEnabled]);
-  return isEnabled && scenes ? [...SECTIONS, scenes] : SECTIONS;
+  const sections = sectionsOf(useM3Colors().dark);
+  return isEnabled && scenes ? [...sections, scenes] : sections;
 }

@@ -3,7 +3,8 @@ import { PellmoraFabFace } from "@/ui/fab/PellmoraFabFace";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MAP_BASEMAP_LABEL_KEY, mapStyleText } from "@/shell/settings/mapLooks";
 
-export const APPEARANCE: SettingsGroup = {
+/** `dark` tells whether the theme is, which the map style can follow. */
+export const appearance = (dark: boolean): SettingsGroup => ({
   sectionKey: "appearance",
   label: "settings.appearance",
   icon: "palette",
@@ -31,7 +32,7 @@ export const APPEARANCE: SettingsGroup = {
       subtitle: "settings.mapStyleSubtitle",
       icon: "map",
       iconStyle: "solid",
-      value: mapStyleText,
+      value: (state, t) => mapStyleText(state, t, dark),
       opens: "/map-style",
       searchTerms: "basemap terrain dark light",
     },
@@ -68,4 +69,4 @@ export const APPEARANCE: SettingsGroup = {
       searchTerms: "colors palette accent bold adaptive carbon",
     },
   ],
-};
+});
