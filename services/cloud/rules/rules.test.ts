@@ -159,7 +159,7 @@ test.each([
   expect(accepted).toEqual([]);
 });
 
-// Only the hosted database has priorities. They are texts of any length.
+// Only the hosted database has priorities, which can be texts of any length.
 test("each field of a rally refuses a priority", () => {
   const checks = rulesFile.match(/"\.validate": ".*"/g)!;
   expect(checks.filter((check) => !check.includes("newData.getPriority() == null"))).toEqual([]);
