@@ -203,12 +203,15 @@ describe("recording", () => {
 test("imported pins come first, in the file's order", () => {
   const old = store().addPin(draft);
   const item = { ...draft, name: `${"a".repeat(199)}🏔️ hut`, notes: "n".repeat(1200), trail: null };
-  const ids = store().importGpx([item, item, item], { name: " Tour ", color: "red" });
+  const ids = store().importGpx([item, item, item], {
+    name: ` Tour${"r".repeat(99)}`,
+    color: "red",
+  });
   expect(store().pins.map(({ id }) => id)).toEqual([...ids, old]);
   expect(ids.map((id) => id.at(-1))).toEqual(["0", "1", "2"]);
   expect(store().pins[0]?.name).toBe("a".repeat(199));
   expect(store().pins[0]?.notes).toHaveLength(1000);
-  expect(store().groups[0]?.name).toBe("Tour");
+  expect(store().groups[0]?.name).toBe(`Tour${"r".repeat(35)}`);
   expect(store().importGpx([], { name: "x", color: "red" })).toEqual([]);
   expect(store().groups).toHaveLength(1);
 });

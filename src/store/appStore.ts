@@ -18,7 +18,7 @@ import { persistStore } from "./saving/persistence";
 import { placesOnly } from "./placesOnly";
 import { asShown } from "./staged";
 
-export { PIN_NAME_MAX_LENGTH, PIN_NOTES_MAX_LENGTH } from "./actions/trails";
+export { GROUP_NAME_MAX_LENGTH, PIN_NAME_MAX_LENGTH, PIN_NOTES_MAX_LENGTH } from "./actions/trails";
 export { TEMPORARY_PIN_LIFETIME_MS } from "./actions/pins";
 export { TRASH_RETENTION_MS } from "./actions/trash";
 export { isHydrated, onceHydrated, usePersistHydrated } from "./hydration";

@@ -1,8 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
+import { GROUP_NAME_MAX_LENGTH } from "@/store/appStore";
 import { FormInput } from "@/ui/text/FormInput";
-
-const GROUP_NAME_MAX_LENGTH = 40;
 
 interface Props {
   value: string;

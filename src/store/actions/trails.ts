@@ -9,6 +9,7 @@ import type { GetState, SetState } from "./types";
 /** Longer names can freeze the text field. */
 export const PIN_NAME_MAX_LENGTH = 200;
 export const PIN_NOTES_MAX_LENGTH = 1000;
+export const GROUP_NAME_MAX_LENGTH = 40;
 
 export interface TrailActions {
   saveDrawnTrail: (pinId: string, points: LatLng[]) => void;
@@ -102,7 +103,9 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
     importGpx(items, group) {
       if (items.length === 0) return [];
       const now = Date.now();
-      const joined = group ? newGroup(group.name, group.color) : null;
+      const joined = group
+        ? newGroup(shortened(group.name, GROUP_NAME_MAX_LENGTH), group.color)
+        : null;
       const pins = items.map((item, index) => importedPin(item, index, now, joined?.id));
       const ids = pins.map((pin) => pin.id);
       set((state) => {

@@ -33,6 +33,9 @@ const PARENTS: Record<string, string> = {
   rtept: "rte",
 };
 
+/** The parser slows down with the depth. Elements that are read lie at most five deep. */
+const MAX_DEPTH = 100;
+
 /** An element whose closing tag hasn't been read yet. */
 interface OpenElement {
   name: string;
@@ -112,6 +115,7 @@ export class GpxReader {
 
   private open(name: string, attributes: Attributes): void {
     this.openTagEnd = this.parser.endIndex;
+    this.isMalformed ||= this.stack.length > MAX_DEPTH;
     const parent = this.stack.at(-1);
     if (!parent) {
       // A second root element is another document.

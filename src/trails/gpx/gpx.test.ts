@@ -56,12 +56,14 @@ describe("reading", () => {
     const document = parseGpx(
       gpx(
         `<wpt lat="1" lon="2"><desc>one&lt;br /&gt;two</desc></wpt>
-         <wpt lat="1" lon="2"><desc><![CDATA[<p>a  <b>bold</b> </p><p>line</p>]]></desc></wpt>`,
+         <wpt lat="1" lon="2"><desc><![CDATA[<p>a  <b>bold</b> </p><p>line</p>]]></desc></wpt>
+         <wpt lat="1" lon="2"><desc>one&lt;br${" ".repeat(1_000_000)}two</desc></wpt>`,
       ),
     );
     expect(document.singlePoints.map(({ description }) => description)).toEqual([
       "one\ntwo",
       "a bold\nline",
+      "one<br two",
     ]);
   });
 
@@ -75,13 +77,16 @@ describe("reading", () => {
     expect(document.paths[0]).toMatchObject({ name: null, points: [{}, { longitude: 3 }] });
   });
 
-  const whole = gpx(`<trk><trkseg>${point(1)}${point(2)}${point(3)}</trkseg></trk>`);
+  const track = `<trk><trkseg>${point(1)}${point(2)}${point(3)}</trkseg></trk>`;
+  const whole = gpx(track);
+  const nested = "<a>".repeat(101) + "</a>".repeat(101);
   test.each([
     ["a text", "walk the line", "notGpx"],
     ["another format", "<kml><gpx/></kml>", "notGpx"],
     ["a file that ends in the middle", whole.slice(0, -20), "notGpx"],
     ["a file that ends within a point", whole.slice(0, whole.indexOf('lat="3"') + 4), "notGpx"],
     ["two whole documents", whole + whole, "notGpx"],
+    ["a file with deeply nested elements", gpx(nested + track), "notGpx"],
     ["an empty document", "<gpx/>", "empty"],
     ["a track of one point", gpx(`<trk><trkseg>${point(1)}</trkseg></trk>`), "empty"],
   ])("%s is rejected", (_, text, code) => {

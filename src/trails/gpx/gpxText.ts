@@ -25,7 +25,7 @@ export class ElementText {
 export function plainText(text: string | null): string | null {
   if (text === null) return null;
   const lines = text
-    .replace(/<br\s*\/?\s*>|<\/p\s*>/gi, "\n")
+    .replace(/<br[\s/]*>|<\/p\s*>/gi, "\n")
     .replace(/<[^<>]*>/g, "")
     .split("\n")
     .map((line) => line.replace(/\s+/g, " ").trim())
