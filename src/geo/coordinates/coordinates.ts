@@ -9,9 +9,9 @@ const DECIMAL = String.raw`(?<![\d.]|\d['’′]|°\s?)\d+\.\d+(?!\.?\d|e[-+]?\d
 /** A whole number, but no part of "151 12 33", "1'200'000", "12:05" or "1e5". */
 const WHOLE = String.raw`(?<!\.|\d[^,;(\n]{0,2})\d+(?![^,;(\n]{0,2}\d)`;
 const NUMBER = `(-?(?:${DECIMAL}|${WHOLE}))`;
-/** Two numbers with a comma between them, and the word after them, which can be "E" or "West". */
+/** Two numbers with a comma between them, and the word after them on that line, e.g. "E" or "West". */
 const DECIMAL_PAIR = new RegExp(
-  String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?(?:\s*([\p{L}\d]+))?`,
+  String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?(?:[^\S\n]*([\p{L}\d]+))?`,
   "iu",
 );
 
@@ -38,9 +38,10 @@ export function parseCoordinates(
   if (plusCode) return plusCode;
   const match = DECIMAL_PAIR.exec(normalized);
   if (!match) return parseOsGridRef(normalized);
-  const [, first, northSouth, second, word = ""] = match;
+  const [found, first, northSouth, second, word = ""] = match;
   // "O" is west in Spanish and east in German, and "52,5° N, 13,4° E" has decimal commas.
-  if (/^[NSO]$/i.test(word)) return null;
+  const isUnclear = northSouth ? /^([NS]$|O)/i.test(word) : /(°|,\d+)\s*[NSO]$/i.test(found);
+  if (isUnclear) return null;
   const position = {
     latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
     longitude: Number(second) * (/^w(est)?$/i.test(word) ? -1 : 1),
