@@ -3,6 +3,27 @@ import { examplePin } from "@/store/examplePin";
 import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 
+/** Writes a text to the app's storage. The page must be on the app's origin. */
+export function plantText(page: Page, key: string, text: string): Promise<void> {
+  return page.evaluate(
+    (entry) =>
+      new Promise<void>((resolve, reject) => {
+        const opening = indexedDB.open("pellmora");
+        opening.onupgradeneeded = () => opening.result.createObjectStore("texts");
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const writing = opening.result.transaction("texts", "readwrite");
+          writing.objectStore("texts").put(entry.text, entry.key);
+          writing.oncomplete = () => {
+            opening.result.close();
+            resolve();
+          };
+        };
+      }),
+    { key, text },
+  );
+}
+
 /** Opens the app with this stored state. */
 export async function openWithState(
   page: Page,
@@ -17,23 +38,7 @@ export async function openWithState(
     route.fulfill({ contentType: "text/html", body: "<title>Planting</title>" }),
   );
   await page.goto(`${address}/planting`);
-  await page.evaluate(
-    (stored) =>
-      new Promise<void>((resolve, reject) => {
-        const opening = indexedDB.open("pellmora");
-        opening.onupgradeneeded = () => opening.result.createObjectStore("texts");
-        opening.onerror = () => reject(opening.error);
-        opening.onsuccess = () => {
-          const writing = opening.result.transaction("texts", "readwrite");
-          writing.objectStore("texts").put(stored, "pellmora-store");
-          writing.oncomplete = () => {
-            opening.result.close();
-            resolve();
-          };
-        };
-      }),
-    text,
-  );
+  await plantText(page, "pellmora-store", text);
   await page.goto(`${address}/`);
 }
 

@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { expect, type Locator, type Page } from "@playwright/test";
 import { fixesOf, type LogFix, parseGpsLog } from "@/location/gpsLog/lines";
+import { plantText } from "./plantState";
 import type { Walker } from "./walker";
 
 /** Interval of live positions far from a pin. */
@@ -25,12 +26,7 @@ export class RecordedWalk {
   async begin(page: Page, walker: Walker): Promise<void> {
     const { lat: latitude, lng: longitude } = this.fixes.at(-1)!;
     await walker.walkTo({ latitude, longitude }, { speedMps: 1e6 });
-    // Where the app keeps the end of a log until it is written to its file.
-    const key = `pellmora-gps-log-tail${JSON.stringify([this.file, 0])}`;
-    await page.evaluate(([name, text]) => localStorage.setItem(name, text), [
-      key,
-      this.text,
-    ] as const);
+    await plantText(page, `pellmora-gps-logs/${this.file}/0`, this.text);
     await page.goto("/gps-logs");
     await page
       .getByRole("group", { name: this.file })
