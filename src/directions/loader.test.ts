@@ -27,7 +27,7 @@ function setUp() {
   return { loader, requests, seen, shown, settle };
 }
 
-test("each mode has its own state, and only failed requests are repeated", async () => {
+test("each mode has its own state, and a route stays until the next one has come", async () => {
   const { loader, requests, shown, settle } = setUp();
   loader.load(PLACE, PLACE);
   expect(requests.map(({ mode }) => mode)).toEqual(TRAVEL_MODES);
@@ -38,6 +38,10 @@ test("each mode has its own state, and only failed requests are repeated", async
   expect(loader.getStates().cycling).toEqual({ status: "failed", kind: "noRoute" });
   for (const mode of TRAVEL_MODES) loader.retry(mode);
   expect(requests.slice(3).map(({ mode }) => mode)).toEqual(["cycling"]);
+  expect(shown()).toBe("loading loading loaded");
+  loader.load(PLACE, PLACE);
+  requests[6]!.answer(new DirectionsError("network", "Offline"));
+  await settle();
   expect(shown()).toBe("loading loading loaded");
 });
 

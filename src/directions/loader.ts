@@ -33,6 +33,8 @@ export function createDirectionsLoader(
   const running = new Map<TravelMode, AbortController>();
 
   function set(mode: TravelMode, state: ModeState): void {
+    // A loaded route stays until the next one has come.
+    if (states[mode].status === "loaded" && state.status !== "loaded") return;
     states = { ...states, [mode]: state };
     notify(states);
   }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 
-/** True once this time has passed with `isRunning` true; without it, since the component mounted. */
-export function useElapsed(ms: number, isRunning = true): boolean {
+/** True once this time has passed with `isRunning` true. A new `attempt` starts it again. */
+export function useElapsed(ms: number, isRunning = true, attempt = 0): boolean {
   const [hasElapsed, setElapsed] = useState(false);
   useEffect(() => {
     if (!isRunning) return;
@@ -10,6 +10,6 @@ export function useElapsed(ms: number, isRunning = true): boolean {
       clearTimeout(timer);
       setElapsed(false);
     };
-  }, [ms, isRunning]);
+  }, [ms, isRunning, attempt]);
   return isRunning && hasElapsed;
 }

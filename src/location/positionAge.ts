@@ -40,3 +40,6 @@ export function accuracyNowM(position: SharedUserLocation): number | null {
   const uncertaintyM = driftM(positionAgeMs(position), position.speed);
   return uncertaintyM > 0 ? (position.accuracy ?? 0) + uncertaintyM : position.accuracy;
 }
+
+/** Less accurate positions come from the mobile network or are more than a minute old. */
+export const isAccurate = (accuracyM: number | null) => (accuracyM ?? 0) <= 100;

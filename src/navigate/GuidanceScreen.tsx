@@ -22,7 +22,7 @@ import { PositionAge } from "./readouts/PositionAge";
 import { VerticalDeltaReadoutFeed } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
-import { useReroute } from "./useReroute";
+import { useAutomaticReroute, useReroute } from "./useReroute";
 import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
 import { useGuidanceTrail } from "./target/useGuidanceTrail";
 import { RAIL_OVERLAP, TopColumn } from "./TopColumn";
@@ -70,6 +70,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
     guidanceTrail,
     interference.reportRotationAccuracy,
   );
+  useAutomaticReroute(guidance, reroute);
 
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const direct = useStore(guidance.state, (state) => state.direct);

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useStore } from "zustand";
 import { changeNavRoute, getNavRoute } from "@/directions/navRoute";
 import {
   directionsErrorKind,
@@ -7,9 +8,12 @@ import {
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import { reroute } from "@/directions/service/reroute";
 import { useT } from "@/i18n";
+import type { Guidance } from "@/navigate/guidance/guidance";
 import type { NavigateParams, NavigationTarget } from "@/navigate/target/navigationTarget";
 import { announce } from "@/platform/screenReader";
+import { accuracyNowM, isAccurate } from "@/location/positionAge";
 import { shownLocation } from "@/location/shownLocation";
+import type { SharedUserLocation } from "@/store/types";
 import { hapticTrailFollowEngaged } from "@/theme/haptics";
 
 export type RerouteStatus =
@@ -18,13 +22,15 @@ export type RerouteStatus =
 
 const IDLE: RerouteStatus = { status: "idle" };
 const FAILURE_SHOWN_MS = 5000;
+const RETRY_INTERVAL_MS = 30_000;
 
 export type Reroute = ReturnType<typeof useReroute>;
 
 /** The directions route to the target, which the user can replace by one from their position. */
 export function useReroute(target: NavigationTarget, routeId: NavigateParams["routeId"]) {
   const t = useT();
-  const [route, setRoute] = useState(() => getNavRoute(routeId, target.id));
+  const [chosen] = useState(() => getNavRoute(routeId, target.id));
+  const [route, setRoute] = useState(chosen);
   const [status, setStatus] = useState(IDLE);
   const request = useRef<AbortController | null>(null);
   useEffect(() => () => request.current?.abort(), []);
@@ -33,6 +39,15 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
     const timer = setTimeout(() => setStatus(IDLE), FAILURE_SHOWN_MS);
     return () => clearTimeout(timer);
   }, [status]);
+
+  async function replaceRoute(from: SharedUserLocation, signal: AbortSignal): Promise<void> {
+    const next = await reroute(fetchRoute, route!.mode, from, target, signal);
+    if (signal.aborted) return;
+    setRoute(next);
+    if (typeof routeId === "string") changeNavRoute(routeId, target.id, next);
+    hapticTrailFollowEngaged();
+    announce(t("navigate.rerouted"));
+  }
 
   async function requestReroute(): Promise<void> {
     if (!route || request.current) return;
@@ -43,13 +58,8 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
     setStatus({ status: "loading" });
     announce(t("navigate.rerouting"));
     try {
-      const next = await reroute(fetchRoute, route.mode, fix, target, attempt.signal);
-      if (attempt.signal.aborted) return;
-      setRoute(next);
-      if (typeof routeId === "string") changeNavRoute(routeId, target.id, next);
+      await replaceRoute(fix, attempt.signal);
       setStatus(IDLE);
-      hapticTrailFollowEngaged();
-      announce(t("navigate.rerouted"));
     } catch (error) {
       if (attempt.signal.aborted) return;
       setStatus({ status: "failed", kind: directionsErrorKind(error) });
@@ -57,5 +67,24 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
     request.current = null;
   }
 
-  return { route, status, requestReroute };
+  return { route, isChosen: route && route === chosen, status, replaceRoute, requestReroute };
+}
+
+/** Replaces a chosen route that starts far from the user, for instance at an old position. */
+export function useAutomaticReroute({ state }: Guidance, { isChosen, replaceRoute }: Reroute) {
+  const isElsewhere = useStore(state, ({ direct, trail }) => !direct && trail?.isElsewhere);
+  const replace = useEffectEvent((signal: AbortSignal) => {
+    const fix = shownLocation();
+    if (fix && isAccurate(accuracyNowM(fix))) replaceRoute(fix, signal).catch(() => {});
+  });
+  useEffect(() => {
+    if (!isChosen || !isElsewhere) return;
+    const request = new AbortController();
+    replace(request.signal);
+    const timer = setInterval(() => replace(request.signal), RETRY_INTERVAL_MS);
+    return () => {
+      clearInterval(timer);
+      request.abort();
+    };
+  }, [isChosen, isElsewhere]);
 }

@@ -1,9 +1,12 @@
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useReducer, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { distanceBetween } from "@/geo/geodesy";
 import type { TravelMode } from "@/geo/types";
 import { useT } from "@/i18n";
+import { useElapsed } from "@/lib/useElapsed";
+import { accuracyNowM, isAccurate } from "@/location/positionAge";
+import { usePositionEachSecond } from "@/location/usePositionEachSecond";
 import { MiniMap } from "@/map/mini/MiniMap";
 import { PinMarkers } from "@/map/pins/PinMarkers";
 import { announce } from "@/platform/screenReader";
@@ -15,13 +18,14 @@ import { Button } from "@/ui/buttons/Button";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
+import { useAppActive } from "@/ui/useAppActive";
 import { useUnits } from "@/ui/useUnits";
 import { directionsStatus, failureText } from "./directionsStatus";
 import { ModeControl } from "./ModeControl";
 import { RouteStatus } from "./RouteStatus";
 import { useDirections } from "./useDirections";
-import { useStandpoint } from "./useStandpoint";
 
+const LOCATION_WAIT_MS = 10_000;
 /** Nearer targets need no route. */
 const HERE_RADIUS_M = 30;
 
@@ -62,18 +66,19 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
   const isLocationOff = useAppStore((state) => state.locationPermissionStatus === "denied");
   const user = isLocationOff ? null : props.userLocation;
   const distanceM = user && distanceBetween(user, pin);
-  const standpoint = useStandpoint(user, isLocationOff);
-  const hasPosition = standpoint.isFound;
-  const isHere = hasPosition && !person?.mayHaveLeft && distanceM! < HERE_RADIUS_M;
-  const origin = hasPosition && !isHere ? user : null;
-  const { states, retry } = useDirections(pin, origin, !isLocationOff);
+  usePositionEachSecond(!user || !isAccurate(accuracyNowM(user)));
+  const isWaiting = useAppActive() && !user && !isLocationOff;
+  const [attempt, waitAgain] = useReducer((count: number) => count + 1, 0);
+  const hasTimedOut = useElapsed(LOCATION_WAIT_MS, isWaiting, attempt);
+  const isHere = distanceM !== null && !person?.mayHaveLeft && distanceM < HERE_RADIUS_M;
+  const { states, retry } = useDirections(pin, isHere ? null : user, !isLocationOff);
   const state = states[mode];
   const route = state.status === "loaded" ? state.route : null;
   const status = directionsStatus({
     isLocationOff,
-    hasPosition,
+    hasPosition: user !== null,
     isHere,
-    hasTimedOut: standpoint.hasTimedOut,
+    hasTimedOut,
     route: state.status,
   });
   const failure = failureText(mode, state);
@@ -129,7 +134,7 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
               failureMessage={failureMessage}
               isNoRoute={state.status === "failed" && state.kind === "noRoute"}
               onRetry={() => retry(mode)}
-              onWaitAgain={standpoint.retry}
+              onWaitAgain={waitAgain}
             />
           </View>
           {route && (

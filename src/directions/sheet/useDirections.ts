@@ -2,11 +2,18 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react"
 import { createDirectionsLoader, type DirectionsLoader, idleStates } from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import type { LatLng, TravelMode } from "@/geo/types";
+import { accuracyNowM, isAccurate } from "@/location/positionAge";
+import type { SharedUserLocation } from "@/store/types";
 
-/** Loads the routes to a place from the first origin. Later movements don't reload them. */
-export function useDirections(target: LatLng | null, origin: LatLng | null, enabled: boolean) {
+/** Loads the routes to a place from the first origin, and once more from the first accurate one. */
+export function useDirections(
+  target: LatLng | null,
+  origin: SharedUserLocation | null,
+  enabled: boolean,
+) {
   const [states, setStates] = useState(idleStates);
   const loader = useRef<DirectionsLoader | null>(null);
+  const isFinal = useRef(false);
   const latitude = target?.latitude;
   const longitude = target?.longitude;
   const isActive = enabled && latitude !== undefined && longitude !== undefined;
@@ -14,6 +21,7 @@ export function useDirections(target: LatLng | null, origin: LatLng | null, enab
     if (!isActive) return;
     const current = createDirectionsLoader(fetchRoute, setStates);
     loader.current = current;
+    isFinal.current = false;
     return () => {
       current.cancel();
       loader.current = null;
@@ -22,11 +30,12 @@ export function useDirections(target: LatLng | null, origin: LatLng | null, enab
   }, [isActive, latitude, longitude]);
 
   const load = useEffectEvent(() => {
-    if (!loader.current || !origin || !target) return;
-    if (loader.current.getStates().walking.status === "idle") loader.current.load(origin, target);
+    if (!loader.current || !origin || !target || isFinal.current) return;
+    isFinal.current = isAccurate(accuracyNowM(origin));
+    const isFirst = loader.current.getStates().walking.status === "idle";
+    if (isFirst || isFinal.current) loader.current.load(origin, target);
   });
-  const hasOrigin = origin !== null;
-  useEffect(() => load(), [hasOrigin, isActive, latitude, longitude]);
+  useEffect(() => load(), [origin, isActive, latitude, longitude]);
 
   const retry = useCallback((mode: TravelMode) => loader.current?.retry(mode), []);
   return { states, retry };

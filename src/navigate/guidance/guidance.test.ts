@@ -354,6 +354,11 @@ test("at the end of a route to a rally member the arrow points to where they are
   ]);
   guidance.followRoute(route(400));
   expect(guidance.state.getState()).toMatchObject({ legAt: "end", direct: false });
+  // Direct guidance doesn't make the followed route a new one.
+  guidance.setDirect(true);
+  stand(500);
+  guidance.setDirect(false);
+  expect(guidance.state.getState().trail).toMatchObject({ isElsewhere: false, offTrailM: 200 });
 });
 
 test("the next visit continues on the same leg of an out-and-back trail", async () => {

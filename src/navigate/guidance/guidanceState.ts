@@ -19,7 +19,8 @@ interface GpsQualityState {
 }
 
 /** The user's situation relative to the trail, for the direction steps. */
-interface TrailStatus extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
+interface TrailStatus
+  extends Pick<TrailMemory, "isElsewhere" | "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
 /** Everything that the navigate screen shows, except for animated values. */
 export interface GuidanceState {
@@ -99,7 +100,7 @@ export function shownReading(
   { aimDeg, bearingDeg, direction, leg, eta, memory }: Reading,
 ): Partial<GuidanceState> {
   const { trail, uncertainty } = memory;
-  const { offTrailM, joinAt, isFar, held } = trail;
+  const { isElsewhere, offTrailM, joinAt, isFar, held } = trail;
   const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isWithinError } = uncertainty;
   const quality = gpsQuality(accuracyM);
   const poorSignal = quality === "poor";
@@ -126,6 +127,6 @@ export function shownReading(
       sigmaFt: Math.round(uncertainty.sigmaM * FT_PER_M),
       halfAngleDeg: Math.round(uncertainty.halfAngleDeg),
     },
-    trail: held && { offTrailM, joinAt, isFar, ...held },
+    trail: held && { isElsewhere, offTrailM, joinAt, isFar, ...held },
   };
 }

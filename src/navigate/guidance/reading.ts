@@ -102,7 +102,8 @@ function measureWay({ target, trail, user, accuracyM }: Situation, before: Trail
   if (along) return along;
   const distanceM = distanceBetween(user, target);
   const leg = { at: null, distanceM, point: target };
-  return { aim: target, distanceM, leg, memory: INITIAL_TRAIL_MEMORY };
+  const { points, everFollowed } = before;
+  return { aim: target, distanceM, leg, memory: { ...INITIAL_TRAIL_MEMORY, points, everFollowed } };
 }
 
 function guidanceWay(situation: Situation, before: TrailMemory) {

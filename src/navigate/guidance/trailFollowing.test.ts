@@ -53,21 +53,26 @@ test("without an accuracy, the segment of an earlier visit doesn't count beside 
   expect(memory.match!.index).toBe(70);
 });
 
-test("leaving the trail is reported only after it was followed", () => {
+test("leaving the trail is reported only after it was followed with an accurate position", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;
-  const states = [60, 49, 90, 108, 104, 60, 50].map((asideM) => {
-    memory = followTrail(context, memory, at(300, asideM), 5)!.memory;
-    return [memory.engaged, memory.offTrailM];
+  const asideM = [200, 49, 90, 108, 60, 49, 90, 108, 104, 60, 50];
+  const states = asideM.map((distanceM, index) => {
+    memory = followTrail(context, memory, at(300, distanceM), index < 2 ? 101 : 5)!.memory;
+    return [memory.engaged, memory.isElsewhere, memory.offTrailM];
   });
   expect(states).toEqual([
-    [false, null],
-    [true, null],
-    [true, null],
-    [false, 110],
-    [false, 105],
-    [false, 60],
-    [true, null],
+    [false, false, null],
+    [true, false, null],
+    [true, false, null],
+    [false, true, null],
+    [false, true, null],
+    [true, false, null],
+    [true, false, null],
+    [false, false, 110],
+    [false, false, 105],
+    [false, false, 60],
+    [true, false, null],
   ]);
   expect(followTrail({ ...context, direct: true }, memory, at(300, 200), 5)!.memory).toMatchObject({
     engaged: false,

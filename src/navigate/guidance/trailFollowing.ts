@@ -9,6 +9,7 @@ import {
   type TrailEnd,
 } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
+import { isAccurate } from "@/location/positionAge";
 
 /** The trail to follow, and the user's choices for it. */
 export interface TrailFollowContext {
@@ -49,6 +50,8 @@ export interface TrailMemory {
   /** Following, without direct guidance to the destination. */
   engaged: boolean;
   everFollowed: boolean;
+  /** The user was more than 100 m away from the trail before ever following it. */
+  isElsewhere: boolean;
   /** Distance to the trail in steps of 5 m; null unless the user has followed it and left it. */
   offTrailM: number | null;
   joinAt: JoinPoint;
@@ -64,6 +67,7 @@ export const INITIAL_TRAIL_MEMORY: TrailMemory = {
   following: false,
   engaged: false,
   everFollowed: false,
+  isElsewhere: false,
   offTrailM: null,
   joinAt: "middle",
   isFar: false,
@@ -110,7 +114,10 @@ export function followTrail(
 
   const following = nextFollowingState(before.following, crossTrackM, enterM);
   const engaged = following && !direct;
-  const everFollowed = before.everFollowed || engaged;
+  // An inaccurate position always lies on the route that starts there.
+  const isKnown = isAccurate(accuracyM);
+  const everFollowed = before.everFollowed || (engaged && isKnown && crossTrackM <= enterM);
+  const isElsewhere = !everFollowed && (before.isElsewhere || (isKnown && crossTrackM > 100));
   const isOffTrail = everFollowed && !following && !direct;
 
   // Within the position's error, nobody can say on which side the trail is.
@@ -173,6 +180,7 @@ export function followTrail(
       following,
       engaged,
       everFollowed,
+      isElsewhere,
       offTrailM: isOffTrail ? Math.round(crossTrackM / OFF_TRAIL_STEP_M) * OFF_TRAIL_STEP_M : null,
       joinAt,
       isFar,
