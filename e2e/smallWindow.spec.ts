@@ -108,6 +108,17 @@ test("a nearly square window has no columns, which would be too narrow", async (
   expect((await page.getByLabel("Location name").boundingBox())!.width).toBeGreaterThan(200);
 });
 
+test("a rally's code and the button that joins it share a line", async ({ page }) => {
+  await openWithState(page, { hasDismissedRallyIntro: true });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Start or join a rally" }).click();
+  const field = page.getByRole("textbox", { name: "Enter rally code" });
+  const join = page.getByRole("button", { name: "Join", exact: true });
+  await expect
+    .poll(async () => (await join.boundingBox())!.y - (await field.boundingBox())!.y)
+    .toBe(0);
+});
+
 test.describe("with large texts", () => {
   // Only mobile browsers scale texts alone.
   test.use({ isMobile: true });

@@ -30,9 +30,11 @@ export function JoinCard({ sheet }: { sheet: RallySheetState }) {
     <SheetCard icon="right-to-bracket" title={t("rally.joinHeading")}>
       <View style={styles.row}>
         <View style={styles.field}>
-          {/* Makes the field as wide as its placeholder; if that leaves no room, the button wraps. */}
-          <Text aria-hidden numberOfLines={1} style={styles.placeholderWidth}>
+          {/* Makes room for the placeholder and for a code; if that leaves none, the button wraps. */}
+          <Text aria-hidden style={styles.room}>
             {t("rally.codePlaceholder")}
+            {"\n"}
+            <Text style={styles.code}>ABCDEFGH</Text>
           </Text>
           <FormInput
             value={code}
@@ -98,16 +100,24 @@ const HEIGHT = 48;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", columnGap: 8, rowGap: 12 },
-  field: { flexGrow: 1000, flexShrink: 1, justifyContent: "center" },
-  placeholderWidth: {
-    height: 0,
+  field: { flexGrow: 1000, flexShrink: 1 },
+  room: {
+    height: HEIGHT,
     paddingStart: 14,
     paddingEnd: HEIGHT,
     fontFamily: Fonts.regular,
     fontSize: 16,
     opacity: 0,
   },
-  input: { height: HEIGHT, borderRadius: 14, paddingStart: 14, paddingEnd: HEIGHT },
+  input: {
+    // Out of the layout, since browsers give a text field a width of 20 characters.
+    position: "absolute",
+    width: "100%",
+    height: HEIGHT,
+    borderRadius: 14,
+    paddingStart: 14,
+    paddingEnd: HEIGHT,
+  },
   code: { fontFamily: Fonts.medium, letterSpacing: 2 },
   scan: {
     position: "absolute",
