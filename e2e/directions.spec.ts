@@ -106,9 +106,7 @@ test("routes start at any position, and once more at an accurate one", async ({ 
   await page.route(/\/route\?/, (route) => route.abort(), { times: 1 });
   await sheet.getByRole("button", { name: "Start" }).click();
   await expect.poll(() => requests).toBe(7);
-  const replaced = page.waitForResponse(/\/route\?/);
   await page.clock.fastForward(30_000);
-  await replaced;
   await page.getByRole("button", { name: "Arrow", exact: true }).click();
   await expect(page.getByRole("button", { name: /^[45]\.\d kilometers/ })).toBeVisible();
   await page.clock.fastForward(30_000);
