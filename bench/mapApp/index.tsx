@@ -8,14 +8,14 @@ import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { examplePin } from "@/store/examplePin";
 import { Camera, MapView } from "@/platform/map";
-import type { LngLat } from "@/platform/map/types";
+import type { CameraHandle } from "@/platform/map/types";
 import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
 import type { RallyMapMember } from "@/rally/map/rallyMapMembers";
 import type { Trail } from "@/store/types";
 
 const HERE = { latitude: 47.37, longitude: 8.54 };
-const CENTER: LngLat = [HERE.longitude, HERE.latitude];
-const ZOOM = 13;
+const showHere = (camera: CameraHandle | null) =>
+  camera?.setStop({ center: [HERE.longitude, HERE.latitude], zoom: 13 });
 
 /** Spreads places over the visible part of the map. */
 const place = (i: number) => ({
@@ -82,7 +82,7 @@ function BareMap() {
   return (
     <View style={{ flex: 1 }}>
       <MapView accessibilityLabel="Map" mapStyle={style}>
-        <Camera center={CENTER} zoom={ZOOM} />
+        <Camera ref={showHere} />
       </MapView>
     </View>
   );

@@ -1,13 +1,9 @@
-import { Fragment, memo, useMemo, useState } from "react";
+import { Fragment, memo, useEffect, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { getCountryByCode } from "@/game/countries/catalogue";
 import { useT } from "@/i18n";
-import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useMapStyleSpec } from "@/map/style/mapStyle";
-import { MapCover } from "@/map/trailMapView/MapCover";
-import { OfflineNote } from "@/map/trailMapView/OfflineNote";
-import { Camera, MapView } from "@/platform/map";
+import { createFrameCamera } from "@/map/frame/frameCamera";
+import { MapFrame } from "@/map/frame/MapFrame";
 import type { GuessRevealMapProps } from "./GuessRevealMap";
 import { CurveNote, Legend } from "./Legend";
 import { revealOf } from "./paths";
@@ -41,10 +37,6 @@ export const RevealMapBody = memo(function RevealMapBody({
   interactive = true,
 }: GuessRevealMapProps) {
   const t = useT();
-  const backdrop = useBackdropColor();
-  const mapStyle = useMapStyleSpec();
-  const [isReady, setReady] = useState(false);
-  const [hasGround, setHasGround] = useState(true);
   const reveal = useMemo(
     () =>
       revealOf({
@@ -74,30 +66,35 @@ export const RevealMapBody = memo(function RevealMapBody({
     () => ({ top: PADDING + top, right: PADDING, bottom: PADDING + bottom, left: PADDING }),
     [top, bottom],
   );
+  const [camera] = useState(createFrameCamera);
+  useEffect(
+    () => camera.setStop({ bounds: frame, padding, bearing: 0, pitch: 0 }),
+    [camera, frame, padding],
+  );
+  /** The frame that the camera has reached. */
+  const [shownFrame, setShownFrame] = useState(frame);
   return (
     <View
       role="img"
       aria-label={t("guess.mapA11y", { name: targetName })}
-      style={[
-        styles.frame,
-        { borderRadius, backgroundColor: backdrop },
-        !interactive && styles.still,
-      ]}
+      style={[styles.fill, !interactive && styles.still]}
     >
-      <MapView
-        mapStyle={mapStyle}
-        accessibilityLabel={t("navigate.mapMode")}
+      <MapFrame
+        camera={camera}
+        style={[styles.fill, { borderRadius }]}
         staysNorthUp
-        onDidFinishLoadingStyle={() => setReady(true)}
-        onDidFailLoadingMap={() => setReady(true)}
-        onGroundChange={setHasGround}
+        onRegionDidChange={() => setShownFrame(frame)}
+        overlay={
+          <>
+            <Legend targetName={targetName} guessLabel={guessLabel} />
+            {isCurved && <CurveNote bottom={covered.bottom} />}
+          </>
+        }
       >
-        <MapLibreImages />
-        <Camera bounds={frame} padding={padding} bearing={0} pitch={0} />
         <RevealLines {...reveal} />
-        {/* Remounted with each frame: a wide map shows the world several times, and the engine chooses
-            a marker's copy only when it is added. */}
-        <Fragment key={frame.join()}>
+        {/* Remounted for each frame: a wide map shows the world several times, and the engine chooses a
+            marker's copy only when it is added. */}
+        <Fragment key={shownFrame.join()}>
           <GuessEnd at={guessPath.at(-1)!} isHit={isHit} />
           {edgeLines.length === 0 && (
             <TargetMark
@@ -107,16 +104,12 @@ export const RevealMapBody = memo(function RevealMapBody({
           )}
           <OriginMark at={truePath[0]!} hasCone={showHeadingPuck} />
         </Fragment>
-      </MapView>
-      {!hasGround && <OfflineNote />}
-      <Legend targetName={targetName} guessLabel={guessLabel} />
-      {isCurved && <CurveNote bottom={covered.bottom} />}
-      <MapCover color={backdrop} isReady={isReady} />
+      </MapFrame>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, overflow: "hidden" },
+  fill: { flex: 1 },
   still: { pointerEvents: "none" },
 });

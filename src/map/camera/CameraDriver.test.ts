@@ -27,8 +27,7 @@ const TOUCH: MapRegion = {
 
 test("recentring puts the user in the middle of the view, whatever the padding", () => {
   const stops: CameraStop[] = [];
-  const driver = new CameraDriver(CONTENT);
-  driver.attach({ setStop: (stop) => stops.push(stop) });
+  const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
   driver.setLayout({ top: 100, bottom: 200, right: 80 }, false, false);
   driver.overview(CONTENT, 0);
   driver.recenter(CONTENT.user);
@@ -43,8 +42,7 @@ test.each([
 ])("after a rotation of the device the overview %s", (_, isMoved) => {
   vi.useFakeTimers();
   const stops: CameraStop[] = [];
-  const driver = new CameraDriver(CONTENT);
-  driver.attach({ setStop: (stop) => stops.push(stop) });
+  const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
   driver.setLayout({ top: 100 }, false, false);
   driver.overview(CONTENT, 0);
   const { bounds } = stops.at(-1)!;
@@ -62,8 +60,7 @@ test.each([
 
 test("fitting places near a pole asks for latitudes that the map has", () => {
   const stops: CameraStop[] = [];
-  const driver = new CameraDriver(CONTENT);
-  driver.attach({ setStop: (stop) => stops.push(stop) });
+  const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
   const fitContent = [78, -34].map((latitude) => ({ latitude, longitude: 15 }));
   driver.overview({ ...CONTENT, fitContent }, 0);
   driver.fitAll();

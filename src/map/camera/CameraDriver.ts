@@ -1,13 +1,6 @@
 import type { LatLng } from "@/geo/types";
 import { FOLLOW_TICK_MS } from "@/map/follow/clock";
-import type {
-  CameraHandle,
-  CameraStop,
-  CameraView,
-  EdgeInsets,
-  LngLat,
-  MapRegion,
-} from "@/platform/map/types";
+import type { CameraHandle, EdgeInsets, LngLat, MapRegion } from "@/platform/map/types";
 import { withinProjection } from "./frames";
 import {
   fitFrame,
@@ -20,7 +13,6 @@ import {
   withoutLastFrame,
 } from "./overview";
 
-const WORLD: CameraView = { center: [0, 0], zoom: 1 };
 const FACE_NORTH_MS = 350;
 /** Android resizes the map within this time after a rotation, and frames for the old size before. */
 const RESIZE_MS = 100;
@@ -57,32 +49,19 @@ type Mode =
 export class CameraDriver {
   private reduceMotion = false;
   private padding: EdgeInsets = {};
-  private camera: CameraHandle | null = null;
-  /** The last command, repeated when a new map is attached or has loaded its style. */
-  private lastStop: CameraStop = WORLD;
   private mode: Mode = { kind: "free" };
   private content: OverviewContent;
   private state: OverviewState;
   private isLandscape: boolean | null = null;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
-  private hasStyle = false;
 
-  constructor(content: OverviewContent) {
+  constructor(
+    content: OverviewContent,
+    private readonly camera: CameraHandle,
+  ) {
     this.content = content;
     this.state = initialOverview(content);
-  }
-
-  attach(camera: CameraHandle | null): void {
-    this.camera = camera;
-    this.hasStyle = false;
-    this.repeatLastStop();
-  }
-
-  /** Android's map ignores commands until its style has loaded. */
-  onStyleLoaded(): void {
-    if (!this.hasStyle) this.repeatLastStop();
-    this.hasStyle = true;
   }
 
   /** Takes the layout of the view. After a rotation of the device, an unmoved overview is framed again. */
@@ -121,7 +100,7 @@ export class CameraDriver {
     const zoom = view.zoomAt(nowMs + FOLLOW_TICK_MS);
     this.mode = { kind: "follow", view, zoom, isPitchSettled };
     const nextBearing = bearing ?? (this.isTurningNorth ? 0 : null);
-    this.setStop({
+    this.camera.setStop({
       center,
       zoom,
       ...(nextBearing !== null && { bearing: nextBearing }),
@@ -139,7 +118,7 @@ export class CameraDriver {
 
   faceNorth(): void {
     this.isTurningNorth = true;
-    this.setStop({ bearing: 0, duration: this.animated(FACE_NORTH_MS), easing: "ease" });
+    this.camera.setStop({ bearing: 0, duration: this.animated(FACE_NORTH_MS), easing: "ease" });
   }
 
   fitAll(): void {
@@ -165,10 +144,6 @@ export class CameraDriver {
     return isTouch && !settled;
   }
 
-  private repeatLastStop(): void {
-    this.camera?.setStop({ ...this.lastStop, duration: 0 });
-  }
-
   private showOnRequest(frame: Frame | null): void {
     if (!frame || this.mode.kind !== "overview") return;
     this.state = withoutLastFrame(this.state);
@@ -181,15 +156,10 @@ export class CameraDriver {
     this.mode = { kind: "overview", frame, isMoved: false };
     const padding = isCentred ? evenSides(this.padding) : this.padding;
     const duration = this.animated(durationMs);
-    this.setStop({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });
+    this.camera.setStop({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });
   }
 
   private animated(durationMs: number): number {
     return this.reduceMotion ? 0 : durationMs;
-  }
-
-  private setStop(stop: CameraStop): void {
-    this.lastStop = stop;
-    this.camera?.setStop(stop);
   }
 }

@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
+import { useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
 import { useReducedMotion, useSharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
+import { createFrameCamera } from "@/map/frame/frameCamera";
 import type { CameraModeProps, MapCamera } from "@/map/trailMapView/types";
-import type { CameraHandle, EdgeInsets, MapEvent, MapRegion } from "@/platform/map/types";
+import type { EdgeInsets, MapEvent, MapRegion } from "@/platform/map/types";
 import { CameraDriver, type FollowView } from "./CameraDriver";
 import { fitBounds, isContentVisible, type OverviewContent } from "./overview";
 
@@ -26,7 +27,8 @@ export function useTrailCamera(options: Options) {
   const { overview, padding, isLandscape, isFollowing, follow, user } = options;
   const { onContentVisibilityChange, bearingShared, cameraShared, ref } = options;
   const reduceMotion = useReducedMotion();
-  const [driver] = useState(() => new CameraDriver(overview));
+  const [frameCamera] = useState(createFrameCamera);
+  const [driver] = useState(() => new CameraDriver(overview, frameCamera));
   const pitch = useSharedValue(0);
   const ownBearing = useSharedValue(0);
   const bearing = bearingShared ?? ownBearing;
@@ -76,11 +78,10 @@ export function useTrailCamera(options: Options) {
     bearing,
     pitch,
     camera,
-    attach: useCallback((handle: CameraHandle | null) => driver.attach(handle), [driver]),
+    frameCamera,
     events: {
       onRegionIsChanging: (event: MapEvent<MapRegion>) => onRegion(event, false),
       onRegionDidChange: (event: MapEvent<MapRegion>) => onRegion(event, true),
-      onDidFinishLoadingStyle: () => driver.onStyleLoaded(),
     },
   };
 }

@@ -1,18 +1,11 @@
-import { memo, useMemo, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { memo, useMemo } from "react";
 import type { LatLng } from "@/geo/types";
-import { useT } from "@/i18n";
 import type { OverviewContent } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
-import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useMapStyleSpec } from "@/map/style/mapStyle";
-import { Camera, MapView } from "@/platform/map";
+import { MapFrame } from "@/map/frame/MapFrame";
 import { Accuracies } from "./Accuracies";
 import { FollowedArrow } from "./FollowedArrow";
-import { MapCover } from "./MapCover";
 import { MapViewport } from "./MapViewport";
-import { OfflineNote } from "./OfflineNote";
 import { PinMark } from "./PinMark";
 import { TrailContent } from "./TrailContent";
 import type { TrailMapViewProps } from "./types";
@@ -32,16 +25,11 @@ function placeOf(pin: Partial<LatLng> | null | undefined): LatLng | null {
 export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps) {
   const { width, height, borderRadius = 16, inScrollView = false, children } = props;
   const { trail = null, headingIndicator = false } = props;
-  const t = useT();
-  const backdrop = useBackdropColor();
-  const mapStyle = useMapStyleSpec();
-  const [isReady, setReady] = useState(false);
-  const [hasGround, setHasGround] = useState(true);
 
   const { latitude, longitude } = props.pin ?? {};
   const pin = useMemo(() => placeOf({ latitude, longitude }), [latitude, longitude]);
   const user = useMapUser(props);
-  const { attach, events, bearing, pitch, camera } = useTrailCamera({
+  const { frameCamera, events, bearing, pitch, camera } = useTrailCamera({
     ...props,
     overview: useOverviewContent(props, pin, user.point),
     padding: useFramePadding(props.framePadding),
@@ -56,34 +44,22 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
   const turn = { user, bearing, pitch };
 
   return (
-    <View style={[styles.frame, { width, height, borderRadius, backgroundColor: backdrop }]}>
-      <MapView
-        mapStyle={mapStyle}
-        accessibilityLabel={t("navigate.mapMode")}
-        androidView={inScrollView ? "texture" : "surface"}
-        {...events}
-        onDidFinishLoadingStyle={() => {
-          events.onDidFinishLoadingStyle();
-          setReady(true);
-        }}
-        onDidFailLoadingMap={() => setReady(true)}
-        onGroundChange={setHasGround}
-        onLongPress={({ nativeEvent: { lngLat } }) =>
-          props.onLongPress?.({ latitude: lngLat[1], longitude: lngLat[0] })
-        }
-      >
-        <MapLibreImages />
-        <Camera ref={attach} />
-        <Accuracies {...props} pin={pin} user={user.point} isMember={isMember} />
-        <TrailContent {...props} trail={trail} pin={pin} user={user.point} isMember={isMember} />
-        {pin && (!hasTrail || isMember) && <PinMark {...props} at={pin} />}
-        <MapViewport value={{ camera, width, height }}>{children}</MapViewport>
-        <UserMark {...turn} headingIndicator={headingIndicator} />
-      </MapView>
-      {user.follow && <FollowedArrow {...turn} width={width} height={height} />}
-      {!hasGround && <OfflineNote />}
-      <MapCover color={backdrop} isReady={isReady} />
-    </View>
+    <MapFrame
+      camera={frameCamera}
+      style={{ width, height, borderRadius }}
+      androidView={inScrollView ? "texture" : "surface"}
+      {...events}
+      onLongPress={({ nativeEvent: { lngLat } }) =>
+        props.onLongPress?.({ latitude: lngLat[1], longitude: lngLat[0] })
+      }
+      overlay={user.follow && <FollowedArrow {...turn} width={width} height={height} />}
+    >
+      <Accuracies {...props} pin={pin} user={user.point} isMember={isMember} />
+      <TrailContent {...props} trail={trail} pin={pin} user={user.point} isMember={isMember} />
+      {pin && (!hasTrail || isMember) && <PinMark {...props} at={pin} />}
+      <MapViewport value={{ camera, width, height }}>{children}</MapViewport>
+      <UserMark {...turn} headingIndicator={headingIndicator} />
+    </MapFrame>
   );
 });
 
@@ -129,5 +105,3 @@ function useFramePadding({ top, right, bottom, left }: TrailMapViewProps["frameP
     return { top: side(top), right: side(right), bottom: side(bottom), left: side(left) };
   }, [top, right, bottom, left]);
 }
-
-const styles = StyleSheet.create({ frame: { overflow: "hidden" } });

@@ -1,7 +1,7 @@
 import {
   Camera as EngineCamera,
-  type CameraProps as EngineCameraProps,
   type CameraRef,
+  type CameraStop as EngineStop,
   GeoJSONSource as EngineSource,
   Layer as EngineLayer,
   type LayerProps as EngineLayerProps,
@@ -14,7 +14,6 @@ import { StyleSheet, View } from "react-native";
 import { hasTileFailedRecently, onTilesChange } from "./phoneGround";
 import type {
   CameraProps,
-  CameraStop,
   GeoJSONSourceProps,
   LayerProps,
   MapViewProps,
@@ -48,18 +47,17 @@ export function MapView({
   );
 }
 
-/** Adds a default easing: without one the engine jumps and ignores the duration. */
-const eased = <Stop extends CameraStop>(stop: Stop) =>
-  ({ ...stop, easing: stop.easing ?? "ease" }) as EngineCameraProps;
-
-export function Camera({ ref, ...props }: CameraProps) {
+export function Camera({ ref }: CameraProps) {
   const camera = useRef<CameraRef>(null);
   useImperativeHandle(
     ref,
-    () => ({ setStop: (stop) => void camera.current?.setStop(eased(stop)) }),
+    () => ({
+      // Without an easing the engine jumps and ignores the duration.
+      setStop: (stop) => void camera.current?.setStop({ easing: "ease", ...stop } as EngineStop),
+    }),
     [],
   );
-  return <EngineCamera ref={camera} {...eased(props)} />;
+  return <EngineCamera ref={camera} />;
 }
 
 /**

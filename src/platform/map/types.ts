@@ -62,7 +62,8 @@ export interface MapViewProps {
   children?: ReactNode;
 }
 
-export interface CameraView {
+/** Movement of the camera. Omitted properties keep their current values. */
+export interface CameraStop {
   center?: LngLat;
   /** Area to fit into view, instead of a centre and a zoom. */
   bounds?: LngLatBounds;
@@ -70,9 +71,6 @@ export interface CameraView {
   bearing?: number;
   pitch?: number;
   padding?: EdgeInsets;
-}
-
-export interface CameraStop extends CameraView {
   /** In ms; without a duration the camera jumps. */
   duration?: number;
   easing?: "linear" | "ease";
@@ -82,13 +80,8 @@ export interface CameraHandle {
   setStop: (stop: CameraStop) => void;
 }
 
-/**
- * Moves the map whenever a property changes, compared by identity. Omitted properties keep their
- * current values.
- */
-export interface CameraProps extends CameraStop {
-  initialViewState?: CameraView;
-  ref?: Ref<CameraHandle>;
+export interface CameraProps {
+  ref: Ref<CameraHandle>;
 }
 
 export interface GeoJSONSourceProps {

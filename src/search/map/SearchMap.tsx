@@ -1,24 +1,19 @@
 import { useIsFocused } from "expo-router/react-navigation";
-import { type Ref, useEffect, useState } from "react";
+import { type Ref, useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, {
   type SharedValue,
   useAnimatedStyle,
   useDerivedValue,
 } from "react-native-reanimated";
-import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { MapFrame } from "@/map/frame/MapFrame";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
-import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { UserLocationMarker } from "@/map/markers/UserLocationMarker";
 import { MapRail } from "@/map/rail/MapRail";
-import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { GEOCACHE_MARKER_SELECTED_SIZE } from "@/map/markers/geocacheMarkerSize";
-import { MapCover } from "@/map/trailMapView/MapCover";
-import { OfflineNote } from "@/map/trailMapView/OfflineNote";
-import { Camera, MapView, Marker } from "@/platform/map";
+import { Marker } from "@/platform/map";
 import { coveredInsets, type SearchLayout } from "@/search/layout";
 import type { Place } from "@/search/place/place";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
@@ -52,17 +47,14 @@ interface Props {
 export function SearchMap(props: Props) {
   const { selected, onPlacePress, layout, width, sheetHeight, restHeight, ref } = props;
   const { onRailChange, isCovered } = props;
-  const t = useT();
-  const mapStyle = useMapStyleSpec();
-  const backdrop = useBackdropColor();
   const { userLocation } = useTrailMapUserLocation();
   // The search stays mounted under the navigate screen.
   const headingDeg = useDeviceHeading(useIsFocused() && userLocation !== null);
-  const [isReady, setReady] = useState(false);
-  const [hasGround, setHasGround] = useState(true);
-  const { attach, events, onStyled, bearing, viewport, fit, recenter, faceNorth } = useSearchCamera(
-    { user: userLocation, layout, ref },
-  );
+  const { camera, events, bearing, viewport, fit, recenter, faceNorth } = useSearchCamera({
+    user: userLocation,
+    layout,
+    ref,
+  });
   const puckHeading = useDerivedValue(() => headingDeg.get() - bearing.get());
 
   const isListed = props.places.some(({ key }) => key === selected?.key);
@@ -91,21 +83,9 @@ export function SearchMap(props: Props) {
       aria-hidden={isCovered}
       // For browsers, where hidden controls would still take the focus.
       {...({ inert: isCovered } as object)}
-      style={[styles.fill, { backgroundColor: backdrop }]}
+      style={styles.fill}
     >
-      <MapView
-        mapStyle={mapStyle}
-        accessibilityLabel={t("navigate.mapMode")}
-        {...events}
-        onDidFinishLoadingStyle={() => {
-          onStyled();
-          setReady(true);
-        }}
-        onDidFailLoadingMap={() => setReady(true)}
-        onGroundChange={setHasGround}
-      >
-        <MapLibreImages />
-        <Camera ref={attach} />
+      <MapFrame camera={camera} style={styles.fill} {...events}>
         {/* Before the places: selecting one remounts all that follow it on phones, and the accuracy
             circle would flicker. */}
         {userLocation && (
@@ -119,9 +99,7 @@ export function SearchMap(props: Props) {
             onPress={onPlacePress}
           />
         ))}
-      </MapView>
-      {!hasGround && <OfflineNote />}
-      <MapCover color={backdrop} isReady={isReady} />
+      </MapFrame>
       <Animated.View pointerEvents="box-none" style={[styles.fill, rail]}>
         <MapRail
           compass={{

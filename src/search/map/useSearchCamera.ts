@@ -2,13 +2,12 @@ import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState
 import { useReducedMotion, useSharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
 import { IS_RTL } from "@/i18n/direction";
-import type { CameraHandle, CameraStop, MapEvent, MapRegion } from "@/platform/map/types";
+import { createFrameCamera } from "@/map/frame/frameCamera";
+import type { CameraStop, MapEvent, MapRegion } from "@/platform/map/types";
 import { cameraPadding, coveredInsets, type SearchLayout } from "@/search/layout";
 import { SEARCH_CAMERA_MS, fitStop, SEARCH_USER_ZOOM, type Viewport } from "./viewport";
 
 const SEARCH_NORTH_RESET_MS = 350;
-const SEARCH_WORLD_ZOOM = 1;
-const WORLD: CameraStop = { center: [0, 0], zoom: SEARCH_WORLD_ZOOM };
 
 const atUser = ({ longitude, latitude }: LatLng): CameraStop => ({
   center: [longitude, latitude],
@@ -32,33 +31,17 @@ interface Options {
 export function useSearchCamera({ user, layout, ref }: Options) {
   const reducedMotion = useReducedMotion();
   const bearing = useSharedValue(0);
-  const camera = useRef<CameraHandle | null>(null);
-  /** The last requested position, repeated for a map that wasn't ready. */
-  const lastStop = useRef<CameraStop>(user ? atUser(user) : WORLD);
-  const hasStyle = useRef(false);
+  const [camera] = useState(createFrameCamera);
   /** Whether the camera was set on purpose; then it doesn't jump to the first position. */
-  const isPlaced = useRef(user !== null);
+  const isPlaced = useRef(false);
   const [viewport, setViewport] = useState<Viewport | null>(null);
 
   const moveTo = useCallback(
     (stop: CameraStop) => {
-      lastStop.current = stop;
       isPlaced.current = true;
-      camera.current?.setStop(reducedMotion ? { ...stop, duration: 0 } : stop);
+      camera.setStop(reducedMotion ? { ...stop, duration: 0 } : stop);
     },
-    [reducedMotion],
-  );
-  const repeat = useCallback(
-    () => camera.current?.setStop({ ...lastStop.current, duration: 0 }),
-    [],
-  );
-  const attach = useCallback(
-    (next: CameraHandle | null) => {
-      camera.current = next;
-      hasStyle.current = false;
-      repeat();
-    },
-    [repeat],
+    [camera, reducedMotion],
   );
 
   useEffect(() => {
@@ -76,7 +59,7 @@ export function useSearchCamera({ user, layout, ref }: Options) {
     if (region.userInteraction) isPlaced.current = true;
   }
   return {
-    attach,
+    camera,
     bearing,
     viewport,
     fit,
@@ -89,11 +72,6 @@ export function useSearchCamera({ user, layout, ref }: Options) {
         const { center, zoom, bounds } = event.nativeEvent;
         setViewport({ center, zoom, bounds });
       },
-    },
-    /** On phones, the map ignores camera positions until its style has loaded. */
-    onStyled() {
-      if (!hasStyle.current) repeat();
-      hasStyle.current = true;
     },
   };
 }
