@@ -75,6 +75,7 @@ export const RevealMapBody = memo(function RevealMapBody({
   const [shownFrame, setShownFrame] = useState(frame);
   return (
     <View
+      accessible
       role="img"
       aria-label={t("guess.mapA11y", { name: targetName })}
       style={[styles.fill, !interactive && styles.still]}
@@ -82,6 +83,8 @@ export const RevealMapBody = memo(function RevealMapBody({
       <MapFrame
         camera={camera}
         style={[styles.fill, { borderRadius }]}
+        androidView="texture"
+        importantForAccessibility="no-hide-descendants"
         staysNorthUp
         onRegionDidChange={() => setShownFrame(frame)}
         overlay={

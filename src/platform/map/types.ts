@@ -48,6 +48,8 @@ export interface MapViewProps {
   accessibilityLabel: string;
   /** Use "texture" inside a scrolling container. Android only. */
   androidView?: "surface" | "texture";
+  /** Hides the map from TalkBack if the view around it describes it. Android only. */
+  importantForAccessibility?: "no-hide-descendants";
   /** Disables rotating and tilting by touch. Browsers read it only when the map is created. */
   staysNorthUp?: boolean;
   /** Called for presses on the map, except on markers and on sources with a press handler. */
