@@ -41,5 +41,5 @@ export function accuracyNowM(position: SharedUserLocation): number | null {
   return uncertaintyM > 0 ? (position.accuracy ?? 0) + uncertaintyM : position.accuracy;
 }
 
-/** Less accurate positions come from the mobile network or are more than a minute old. */
+/** False for positions from the mobile network and for those more than a minute old. */
 export const isAccurate = (accuracyM: number | null) => (accuracyM ?? 0) <= 100;

@@ -102,6 +102,7 @@ function measureWay({ target, trail, user, accuracyM }: Situation, before: Trail
   if (along) return along;
   const distanceM = distanceBetween(user, target);
   const leg = { at: null, distanceM, point: target };
+  // Direct guidance to a rally member ignores the route, which still counts as followed.
   const { points, everFollowed } = before;
   return { aim: target, distanceM, leg, memory: { ...INITIAL_TRAIL_MEMORY, points, everFollowed } };
 }

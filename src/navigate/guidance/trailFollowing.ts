@@ -114,7 +114,7 @@ export function followTrail(
 
   const following = nextFollowingState(before.following, crossTrackM, enterM);
   const engaged = following && !direct;
-  // An inaccurate position always lies on the route that starts there.
+  // An inaccurate position proves nothing: it always lies on the route that starts there.
   const isKnown = isAccurate(accuracyM);
   const everFollowed = before.everFollowed || (engaged && isKnown && crossTrackM <= enterM);
   const isElsewhere = !everFollowed && (before.isElsewhere || (isKnown && crossTrackM > 100));
