@@ -119,6 +119,18 @@ test("a rally's code and the button that joins it share a line", async ({ page }
     .toBe(0);
 });
 
+test("a long label leaves the buttons beside it on the screen", async ({ page }) => {
+  // Otherwise the label's width overshoots at first.
+  await page.emulateMedia({ reducedMotion: "reduce" });
+  const pins = [plantedPin("A"), plantedPin("B")];
+  await openWithState(page, { pins, pinSortMode: "name", languageOverride: "ru" });
+  await page.getByRole("button", { name: "Сортировать по названию" }).click();
+  const sort = page.getByRole("button", { name: "Сортировать по дате добавления" });
+  await expect.poll(async () => (await sort.boundingBox())!.width).toBeGreaterThan(200);
+  const groups = page.getByRole("switch", { name: "Группы меток" });
+  expect((await groups.boundingBox())!.x).toBeGreaterThanOrEqual(0);
+});
+
 test.describe("with large texts", () => {
   // Only mobile browsers scale texts alone.
   test.use({ isMobile: true });

@@ -1,7 +1,9 @@
+import { useWindowDimensions } from "react-native";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import type { PinSortMode } from "@/store/types";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FaIcon } from "@/ui/icons/FaIcon";
 
 const MODES = {
@@ -9,6 +11,9 @@ const MODES = {
   name: { labelKey: "pinSort.name", icon: "arrow-down-a-z", next: "nearby" },
   nearby: { labelKey: "pinSort.distance", icon: "location-dot", next: "recent" },
 } as const;
+
+/** Two more buttons with their gaps, and one margin of the header; a long label may use the other. */
+const BESIDE_PX = 2 * (PILL_COLLAPSED_SIZE + 8) + 16;
 
 interface Props {
   value: PinSortMode;
@@ -24,6 +29,7 @@ export function PinSortToggle({ value, onChange }: Props) {
       label={t(labelKey)}
       labels={Object.values(MODES).map((mode) => t(mode.labelKey))}
       accessibilityLabel={t(labelKey)}
+      maxWidth={useWindowDimensions().width - BESIDE_PX}
       renderIcon={(color) => <FaIcon name={icon} size={14} color={color} solid />}
       onPress={() => {
         onChange(next);

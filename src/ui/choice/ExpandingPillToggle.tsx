@@ -45,6 +45,8 @@ interface Props {
   renderIcon: (color: string) => ReactNode;
   onPress: () => void;
   accessibilityLabel: string;
+  /** Truncates labels that would make the pill wider. */
+  maxWidth?: number;
   /** Uses the emphasised colours while expanded. */
   fillOnActive?: boolean;
   /** With `fillOnActive`: keeps these colours when collapsed. */
@@ -63,6 +65,7 @@ export function ExpandingPillToggle({
   renderIcon,
   onPress,
   accessibilityLabel,
+  maxWidth = Infinity,
   fillOnActive = true,
   persistFill = false,
   disabled = false,
@@ -81,7 +84,7 @@ export function ExpandingPillToggle({
 
   const expand = useEffectEvent(() => {
     const labelWidth = labelWidths.current.get(label) ?? 0;
-    targetWidth.set(PILL_COLLAPSED_SIZE + labelWidth + PILL_LABEL_PADDING);
+    targetWidth.set(Math.min(PILL_COLLAPSED_SIZE + labelWidth + PILL_LABEL_PADDING, maxWidth));
     progress.set(withSequence(withTiming(EXPAND_OVERSHOOT, RISE), withTiming(1, SETTLE)));
     if (fillOnActive) fill.set(withTiming(1, RISE));
     clearTimeout(collapseTimer.current);
