@@ -1,3 +1,4 @@
+import { compareClocks } from "@/geo/trail/trailClock";
 import type { LocationFix } from "@/platform/location/types";
 import type { SharedUserLocation } from "@/store/types";
 import { stampWithDeviceTime } from "./positionAge";
@@ -21,6 +22,7 @@ export function fromLastKnownFix({ coords, timestamp, mocked }: LocationFix): Sh
 }
 
 export function fromLiveFix(fix: LocationFix): SharedUserLocation {
+  compareClocks(fix.timestamp);
   return stampWithDeviceTime({
     ...fromLastKnownFix(fix),
     course: known(fix.coords.heading),

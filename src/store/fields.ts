@@ -216,8 +216,8 @@ export const FIELDS = {
   recordingStartedAt: saved(timeOrNullSchema, null),
   recordingWeakSignalAck: flag(),
   recordingSteps: number(0),
-  /** How far the phone's clock was ahead of its fixes when the last points were recorded. */
-  recordingSkewMs: number(0),
+  /** Nothing was recorded for a time, and no point without a gap before it has been since. */
+  recordingInterrupted: flag(),
   hasSeenPageRecordingNote: flag(),
   /** The account whose backup has all records except those in the queue; null before the first write. */
   backupAccount: textOrNull(),

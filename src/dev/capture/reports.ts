@@ -1,3 +1,4 @@
+import { toPhoneClock } from "@/geo/trail/trailClock";
 import { isConsumerRunning } from "@/location/background/service";
 import { useAppStore } from "@/store/appStore";
 import { buildLiveCaptureReport } from "./liveCaptureReport";
@@ -13,7 +14,7 @@ export async function buildAllTrailsReport(): Promise<string> {
   const live = buildLiveCaptureReport({
     recordingTrailPinId: state.recordingTrailPinId,
     captureRunning,
-    points: state.recordingPoints,
+    points: toPhoneClock(state.recordingPoints, Date.now()),
     originProvisional: state.recordingOriginProvisional,
     recordingStartedAt: state.recordingStartedAt,
     trailIntervalM: state.trailIntervalM,
@@ -27,7 +28,8 @@ export async function buildAllTrailsReport(): Promise<string> {
 /** All points of the current recording, or else of the latest trail. */
 export function buildPointDump(): string {
   const state = useAppStore.getState();
-  const { recordingTrailPinId: pinId, recordingPoints: points, trailIntervalM: intervalM } = state;
+  const { recordingTrailPinId: pinId, recordingPoints, trailIntervalM: intervalM } = state;
+  const points = toPhoneClock(recordingPoints, Date.now());
   if (pinId !== null && points.length > 0) {
     const startedAt = state.recordingStartedAt ?? points[0]!.t;
     const recording = { pinId, points, startedAt, endedAt: Date.now(), intervalM };

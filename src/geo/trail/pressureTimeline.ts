@@ -29,13 +29,8 @@ export function resetPressureTimeline(): void {
 export function appendPressureSample(t: number, hPa: number): void {
   // If the clock was set back, earlier samples move back with it.
   const aheadMs = (timeline.at(-1)?.t ?? t) - t;
-  if (aheadMs > 0) movePressureTimeline(-aheadMs);
+  if (aheadMs > 0) timeline = moveTimes(timeline, -aheadMs);
   if (timeline.length < PRESSURE_TIMELINE_MAX_SAMPLES) timeline.push({ t, hPa: roundHpa(hPa) });
-}
-
-/** Shifts all samples after a change of the clock. */
-export function movePressureTimeline(byMs: number): void {
-  timeline = moveTimes(timeline, byMs);
 }
 
 /** Returns the samples and clears the timeline. */

@@ -1,17 +1,34 @@
 import type { TrailPoint } from "@/geo/types";
 
 /** GPS time and the clock of the phone may differ by this much. */
-export const CLOCK_TOLERANCE_MS = 10_000;
+const CLOCK_TOLERANCE_MS = 10_000;
+
+/** How far the phone's clock was ahead of the last live fix. */
+let aheadMs = 0;
+
+/** Compares the phone's clock with the one that stamps the fixes. Takes the time of a live fix. */
+export function compareClocks(fixMs: number): void {
+  aheadMs = Date.now() - fixMs;
+}
+
+/** The current time by the clock that stamps the fixes. */
+export const fixClockNow = () => Date.now() - aheadMs;
 
 export function moveTimes<T extends { t: number }>(records: T[], byMs: number): T[] {
   return byMs === 0 ? records : records.map((record) => ({ ...record, t: record.t + byMs }));
 }
 
 /**
- * Shifts the recorded times back if the clock of the phone was set back. The points stay in order and
- * the walk keeps its duration.
+ * Shifts the recorded times back if their clock was set back. The points stay in order and the walk
+ * keeps its duration.
  */
 export function followClock(points: TrailPoint[], now: number): TrailPoint[] {
-  const aheadMs = (points.at(-1)?.t ?? now) - now;
-  return aheadMs > CLOCK_TOLERANCE_MS ? moveTimes(points, -aheadMs) : points;
+  const laterMs = (points.at(-1)?.t ?? now) - now;
+  return laterMs > CLOCK_TOLERANCE_MS ? moveTimes(points, -laterMs) : points;
+}
+
+/** During a recording, the points have the times of their fixes; this moves them to the phone's clock. */
+export function toPhoneClock(points: TrailPoint[], now: number): TrailPoint[] {
+  const byMs = Math.abs(aheadMs) > CLOCK_TOLERANCE_MS ? aheadMs : 0;
+  return followClock(moveTimes(points, byMs), now);
 }

@@ -3,7 +3,7 @@ import {
   drainPressureTimeline,
   resetPressureTimeline,
 } from "@/geo/trail/pressureTimeline";
-import { followClock } from "@/geo/trail/trailClock";
+import { fixClockNow, toPhoneClock } from "@/geo/trail/trailClock";
 import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trail/trailConstants";
 import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
@@ -39,7 +39,7 @@ function originPoint(
   const from = usable ? fix : pin;
   if (!from) return null;
   const { latitude, longitude, accuracy } = from;
-  return { latitude, longitude, t: Date.now(), accuracy: accuracy ?? null };
+  return { latitude, longitude, t: fixClockNow(), accuracy: accuracy ?? null };
 }
 
 /** Moves a pin that was created with a poor accuracy to the start of its trail. */
@@ -56,7 +56,7 @@ function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[
 /** The trail of a finished recording, or null when it has fewer than two points. */
 function recordedTrail(state: StateFields, pinId: string): Trail | null {
   const now = Date.now();
-  const cleaned = filterTrailSpikes(followClock(state.recordingPoints, now), state.trailIntervalM);
+  const cleaned = filterTrailSpikes(toPhoneClock(state.recordingPoints, now), state.trailIntervalM);
   const pressure = attachTrailPressure(cleaned, drainPressureTimeline());
   const points = pressure?.points ?? cleaned;
   const [first, last] = [points[0], points.at(-1)];
@@ -90,13 +90,12 @@ export function recordingActions(
         origin.accuracy !== null &&
         origin.accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M;
       set({
+        ...idleRecording(),
         recordingTrailPinId: pinId,
         recordingPoints: origin ? [origin] : [],
         recordingAutoCreatedPin: autoCreatedPin,
         recordingOriginProvisional: !settled,
         recordingStartedAt: Date.now(),
-        recordingWeakSignalAck: false,
-        recordingSteps: 0,
       });
     },
 

@@ -7,7 +7,8 @@ type RecordingField =
   | "recordingOriginProvisional"
   | "recordingStartedAt"
   | "recordingWeakSignalAck"
-  | "recordingSteps";
+  | "recordingSteps"
+  | "recordingInterrupted";
 
 /** Values of the recording fields while nothing is recorded. */
 export function idleRecording(): Pick<StateFields, RecordingField> {
@@ -19,5 +20,6 @@ export function idleRecording(): Pick<StateFields, RecordingField> {
     recordingStartedAt: null,
     recordingWeakSignalAck: false,
     recordingSteps: 0,
+    recordingInterrupted: false,
   };
 }

@@ -71,15 +71,6 @@ describe("the line", () => {
   ])("%s", (_, points, fixes, expected) => {
     expect(capture(points, false, fixes, 75)).toEqual(expected);
   });
-
-  test("continues after the clock is set back, and keeps its duration", () => {
-    const recording = { points: two, provisional: false, startedAt: START, intervalM: 3 };
-    // Fixes may be stamped with satellite time, which isn't set back.
-    for (const seconds of [-3590, 40]) {
-      const { points } = captureFixes(recording, [fix(60, 5, seconds)], START - 3_590_000)!;
-      expect(points.map(({ t }) => (t - START) / 1000)).toEqual([-3620, -3590, -3590]);
-    }
-  });
 });
 
 test("the older part of a long walk is thinned, and only a signal gap counts as a gap", () => {

@@ -1,5 +1,4 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { CLOCK_TOLERANCE_MS, followClock } from "@/geo/trail/trailClock";
 import {
   TRAIL_ACCURACY_GATE_M,
   TRAIL_ORIGIN_ACCURACY_GATE_M,
@@ -25,9 +24,7 @@ interface TrailRecording extends Capture {
 
 function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
   const { latitude, longitude, accuracy } = coords;
-  // A time in the future comes from a wrong clock.
-  const isUsable = timestamp > 0 && timestamp <= now + CLOCK_TOLERANCE_MS;
-  return { latitude, longitude, t: isUsable ? timestamp : now, accuracy: accuracy ?? null };
+  return { latitude, longitude, t: timestamp > 0 ? timestamp : now, accuracy: accuracy ?? null };
 }
 
 /** The first point is the first accurate fix or, after the timeout, the latest usable one. */
@@ -69,18 +66,14 @@ export function captureFixes(
   const isTimedOut =
     startedAt !== null && Math.abs(now - startedAt) > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
   let capture: Capture = {
-    points: followClock(recording.points, now),
+    points: recording.points,
     provisional: recording.provisional,
   };
   let hasChanged = false;
   for (const fix of fixes) {
-    let point = toPoint(fix, now);
+    const point = toPoint(fix, now);
     const last = capture.points.at(-1);
-    if (last && point.t < last.t) {
-      // Delayed fixes are dropped, unless the last point is in the future.
-      if (last.t <= now) continue;
-      point = { ...point, t: last.t };
-    }
+    if (last && point.t < last.t) continue;
     let next: Capture | null;
     if (capture.provisional || !last) next = settleOrigin(capture, point, isTimedOut);
     else {

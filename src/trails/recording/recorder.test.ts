@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { trailLengthM } from "@/geo/trail/trailPath";
 import { startLocationService } from "@/location/background/service";
+import { fromLiveFix } from "@/location/sharedLocation";
 import { setAppState } from "@/platform/appState/fake";
 import { phone } from "@/platform/backgroundLocation/fake";
 import { fixAt } from "@/platform/location/fake";
@@ -13,36 +14,66 @@ afterEach(() => void vi.useRealTimers());
 const MINUTE_MS = 60_000;
 const recorded = () => useAppStore.getState().recordingPoints;
 
-test("the distance between closing the app and opening it elsewhere doesn't count", async () => {
+test("the way made while the app was closed doesn't count", async () => {
+  vi.spyOn(console, "info").mockReturnValue();
   const now = Date.now();
+  const at = (latitude: number, minutesAgo: number) => ({
+    ...fixAt(latitude, 8),
+    timestamp: now - minutesAgo * MINUTE_MS,
+  });
   const point = (latitude: number, t: number) => ({ latitude, longitude: 8, t, accuracy: 5 });
   await new Promise<void>((resolve) => onceHydrated(resolve));
   useAppStore.setState({
     recordingTrailPinId: "hut",
     recordingPoints: [point(47, now - 181 * MINUTE_MS), point(47.001, now - 180 * MINUTE_MS)],
   });
+  const stop = startTrailRecorder();
+  // The phone is put away before the first fix, which is an old one.
+  setAppState("background");
   await trailConsumer.handle([]);
-  await trailConsumer.handle([fixAt(47.05, 8)]);
-  await trailConsumer.handle([fixAt(47.051, 8)]);
-  expect(recorded()).toHaveLength(4);
+  for (const fix of [at(47.02, 60), at(47.05, 0.4), at(47.051, 0)])
+    await trailConsumer.handle([fix]);
+  stop();
+  expect(recorded()).toHaveLength(5);
   expect(trailLengthM(recorded())).toBeCloseTo(222, 0);
 });
 
-test("changes of the clock during a walk don't change its duration", async () => {
+test("the way through a tunnel counts, also if the app returns meanwhile", async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  setAppState("active");
+  const stops = [startLocationService([trailConsumer]), startTrailRecorder()];
+  useAppStore.getState().startTrailRecording("hut", false, fixAt(47, 8).coords);
+  await vi.waitFor(() => expect(phone.running.size).toBe(1));
+  phone.isInForeground = true;
+  setAppState("background");
+  setAppState("active");
+  await trailConsumer.handle([{ ...fixAt(47.01, 8), timestamp: Date.now() + MINUTE_MS }]);
+  for (const stop of stops) stop();
+  expect(trailLengthM(recorded())).toBeCloseTo(1112, 0);
+});
+
+test.each([
+  ["satellites", [0, 0, 0, 0, -60, -60, -60, -60, 60, 60, 60, 60]],
+  ["the phone", [0, 0, 0, 0, 0, 0, -60, -60, -60, -60, -60, -60]],
+])("changes of the clock don't change a walk's duration, with times of %s", async (from, clock) => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const startedAt = Date.now();
   useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
-  const clockMinutes = [0, 0, 0, 0, 60, 60, 60, 60, -60, -60, -60, -60];
-  for (const [i, minutes] of clockMinutes.entries()) {
+  for (const [i, minutes] of clock.entries()) {
     const takenAt = startedAt + i * 10_000;
     vi.setSystemTime(takenAt + minutes * MINUTE_MS);
-    await trailConsumer.handle([{ ...fixAt(47 + i / 1000, 8), timestamp: takenAt }]);
+    const timestamp = from === "the phone" ? Date.now() : takenAt;
+    const fix = { ...fixAt(47 + i / 1000, 8), timestamp };
+    fromLiveFix(fix);
+    await trailConsumer.handle([fix]);
   }
-  const times = recorded().map(({ t }) => t);
-  expect(times).toEqual(times.toSorted((a, b) => a - b));
   useAppStore.getState().stopTrailRecording();
-  const { startedAt: from, endedAt: to } = useAppStore.getState().trails["hut"]!;
-  expect(Math.abs(to - from - 110_000)).toBeLessThanOrEqual(20_000);
+  const trail = useAppStore.getState().trails["hut"]!;
+  const times = trail.points.map(({ t }) => t);
+  expect(times).toEqual(times.toSorted((a, b) => a - b));
+  expect(trailLengthM(trail.points)).toBeCloseTo(1223, 0);
+  expect(trail.endedAt).toBe(Date.now());
+  expect(Math.abs(trail.endedAt - trail.startedAt - 110_000)).toBeLessThanOrEqual(20_000);
 });
 
 test("a recording whose app starts anew for each fix is complete, also an hour ahead", async () => {

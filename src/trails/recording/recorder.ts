@@ -1,11 +1,10 @@
 import { shallow } from "zustand/shallow";
 import {
   appendPressureSample,
-  movePressureTimeline,
   PRESSURE_SAMPLE_INTERVAL_MS,
   pressureToRecord,
 } from "@/geo/trail/pressureTimeline";
-import { moveTimes } from "@/geo/trail/trailClock";
+import { followClock } from "@/geo/trail/trailClock";
 import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
 import { isSignalGap } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
@@ -15,39 +14,44 @@ import type { ConsumerRequest } from "@/location/background/request";
 import { serialPasses } from "@/lib/serialPasses";
 import {
   type LocationConsumer,
+  hasConsumerRequest,
   reconcileLocationService,
   setConsumerRequest,
 } from "@/location/background/service";
 import { getAppState, onAppStateChange } from "@/platform/appState";
-import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
+import { isLocationServiceForeground } from "@/platform/backgroundLocation";
 import { LocationAccuracy } from "@/platform/location";
 import type { LocationFix } from "@/platform/location/types";
 import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes } from "./captureFixes";
 import { makeRoom } from "./makeRoom";
-import { createSkewMeter } from "./skewMeter";
 
 const CONSUMER = "trail";
 /** Interval of the fixes until the first point is settled. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
-const measureSkewMs = createSkewMeter();
+/**
+ * Time of the last delivery if it was older than the last point. If the next one is newer than that, the
+ * clock that stamps the fixes was set back: fixes that are only late come once.
+ */
+let lateMs = Infinity;
 
 /**
- * Nothing was recorded while the app was closed or its page suspended; true until the first fix after
- * that.
+ * Marks new points after an interruption, up to the first one without a gap before it: the first fix can
+ * be an old one from elsewhere.
  */
-let isResuming = true;
-
-/** Marks the first point after an interruption, if it is far enough away to be a gap. */
-function markResumed(points: TrailPoint[], index: number, intervalM: number): TrailPoint[] {
-  const [before, next] = [points[index - 1], points[index]];
-  if (!before || !next) return points;
-  isResuming = false;
-  return isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS)
-    ? points.map((point) => (point === next ? { ...point, resumed: true } : point))
-    : points;
+function markResumed(points: TrailPoint[], known: number, intervalM: number): TrailPoint[] {
+  const marked = [...points];
+  for (let i = Math.max(1, known); i < points.length; i++) {
+    const [before, next] = [points[i - 1]!, points[i]!];
+    if (!isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS)) {
+      useAppStore.getState().setRecordingInterrupted(false);
+      break;
+    }
+    marked[i] = { ...next, resumed: true };
+  }
+  return marked;
 }
 
 /** Adds fixes of the background service to the recording. */
@@ -55,34 +59,27 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
   const state = useAppStore.getState();
   const newest = fixes.at(-1);
   if (!newest || state.recordingTrailPinId === null) return;
-  const { recordingPoints, trailIntervalM: intervalM, recordingSkewMs } = state;
-  const now = Date.now();
-  // Fixes may be stamped with satellite time; the recording uses the phone's clock. Without a screen,
-  // each delivery may start the app anew, so the difference is stored.
-  const skewMs = measureSkewMs(newest.timestamp, now) ?? recordingSkewMs;
-  const setForwardMs = Math.max(0, skewMs - recordingSkewMs);
+  const { recordingPoints, trailIntervalM: intervalM } = state;
+  const { timestamp: newestMs } = newest;
+  const known = newestMs > lateMs ? followClock(recordingPoints, newestMs) : recordingPoints;
+  lateMs = newestMs < (recordingPoints.at(-1)?.t ?? 0) ? newestMs : Infinity;
   const capture = captureFixes(
     {
-      points: moveTimes(recordingPoints, setForwardMs),
+      points: known,
       provisional: state.recordingOriginProvisional,
       startedAt: state.recordingStartedAt,
       intervalM,
     },
-    fixes.map((fix) => ({ ...fix, timestamp: fix.timestamp + skewMs })),
-    now,
+    fixes,
+    Date.now(),
   );
   if (!capture) return;
-  if (skewMs !== recordingSkewMs) state.setRecordingSkewMs(skewMs);
-  movePressureTimeline(setForwardMs);
-  const isActive = getAppState() === "active";
-  // In the background the system starts the app for new fixes, so none were missed.
-  const points =
-    isResuming && isActive
-      ? markResumed(capture.points, recordingPoints.length, intervalM)
-      : capture.points;
+  const points = state.recordingInterrupted
+    ? markResumed(capture.points, known.length, intervalM)
+    : capture.points;
   state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
   // In the background no timer runs between deliveries, and the process may end after each.
-  if (!isActive) await flushPersistedState();
+  if (getAppState() !== "active") await flushPersistedState();
 }
 
 export const trailConsumer: LocationConsumer = {
@@ -139,6 +136,16 @@ function samplePressure(): () => void {
 }
 
 /**
+ * Call it when the app opens or returns. In a new process the service may be running, too: expo-location
+ * restarts it before the app's code runs.
+ */
+function noteInterruption(): void {
+  const { recordingTrailPinId, setRecordingInterrupted } = useAppStore.getState();
+  const hasGoneOn = hasConsumerRequest(CONSUMER) && isLocationServiceForeground();
+  if (recordingTrailPinId !== null && !hasGoneOn) setRecordingInterrupted(true);
+}
+
+/**
  * Requests positions from the background service while a trail is recorded. Returns a function that
  * stops it.
  */
@@ -156,6 +163,7 @@ export function startTrailRecorder(): () => void {
   }
 
   const stopFollowing = onceHydrated(() => {
+    noteInterruption();
     const stopPin = useAppStore.subscribe(
       ({ recordingTrailPinId: pinId, recordingAutoCreatedPin: isAutoCreated }) => ({
         pinId,
@@ -163,7 +171,7 @@ export function startTrailRecorder(): () => void {
       }),
       (recording, before) => {
         if (recording.pinId === before.pinId) return;
-        isResuming = false;
+        lateMs = Infinity;
         // Two browser windows started a recording at the same time; only the other one goes on.
         const isReplaced = before.pinId !== null && recording.pinId !== null;
         if (isReplaced && before.isAutoCreated) {
@@ -188,8 +196,10 @@ export function startTrailRecorder(): () => void {
   });
   const stopAppState = onAppStateChange((appState) => {
     if (appState !== "active") return;
-    isResuming ||= ENDS_WITH_PAGE;
-    onceHydrated(() => void reconcile());
+    onceHydrated(() => {
+      noteInterruption();
+      void reconcile();
+    });
   });
   return () => {
     stopFollowing();
