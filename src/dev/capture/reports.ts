@@ -14,7 +14,7 @@ export async function buildAllTrailsReport(): Promise<string> {
   const live = buildLiveCaptureReport({
     recordingTrailPinId: state.recordingTrailPinId,
     captureRunning,
-    points: toPhoneClock(state.recordingPoints, Date.now()),
+    points: toPhoneClock(state.recordingPoints),
     originProvisional: state.recordingOriginProvisional,
     recordingStartedAt: state.recordingStartedAt,
     trailIntervalM: state.trailIntervalM,
@@ -29,7 +29,7 @@ export async function buildAllTrailsReport(): Promise<string> {
 export function buildPointDump(): string {
   const state = useAppStore.getState();
   const { recordingTrailPinId: pinId, recordingPoints, trailIntervalM: intervalM } = state;
-  const points = toPhoneClock(recordingPoints, Date.now());
+  const points = toPhoneClock(recordingPoints);
   if (pinId !== null && points.length > 0) {
     const startedAt = state.recordingStartedAt ?? points[0]!.t;
     const recording = { pinId, points, startedAt, endedAt: Date.now(), intervalM };

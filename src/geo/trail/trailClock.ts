@@ -27,8 +27,8 @@ export function followClock(points: TrailPoint[], now: number): TrailPoint[] {
   return laterMs > CLOCK_TOLERANCE_MS ? moveTimes(points, -laterMs) : points;
 }
 
-/** During a recording, the points have the times of their fixes; this moves them to the phone's clock. */
-export function toPhoneClock(points: TrailPoint[], now: number): TrailPoint[] {
+/** Moves the points of a running recording, which have the times of their fixes, to the phone's clock. */
+export function toPhoneClock(points: TrailPoint[]): TrailPoint[] {
   const byMs = Math.abs(aheadMs) > CLOCK_TOLERANCE_MS ? aheadMs : 0;
-  return followClock(moveTimes(points, byMs), now);
+  return followClock(moveTimes(points, byMs), Date.now());
 }

@@ -55,8 +55,7 @@ function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[
 
 /** The trail of a finished recording, or null when it has fewer than two points. */
 function recordedTrail(state: StateFields, pinId: string): Trail | null {
-  const now = Date.now();
-  const cleaned = filterTrailSpikes(toPhoneClock(state.recordingPoints, now), state.trailIntervalM);
+  const cleaned = filterTrailSpikes(toPhoneClock(state.recordingPoints), state.trailIntervalM);
   const pressure = attachTrailPressure(cleaned, drainPressureTimeline());
   const points = pressure?.points ?? cleaned;
   const [first, last] = [points[0], points.at(-1)];
@@ -65,7 +64,7 @@ function recordedTrail(state: StateFields, pinId: string): Trail | null {
     pinId,
     points,
     startedAt: first.t,
-    endedAt: Math.max(now, last.t),
+    endedAt: Math.max(Date.now(), last.t),
     intervalM: state.trailIntervalM,
     ...(pressure ? { pressureTimeline: pressure.pressureTimeline } : {}),
     elevationPending: true,

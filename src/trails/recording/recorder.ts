@@ -32,8 +32,8 @@ const CONSUMER = "trail";
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
 /**
- * Time of the last delivery if it was older than the last point. If the next one is newer than that, the
- * clock that stamps the fixes was set back: fixes that are only late come once.
+ * Time of the last delivery if it was older than the last point. Late fixes come once: if the next ones
+ * are newer than this, the clock that stamps them was set back.
  */
 let lateMs = Infinity;
 
@@ -136,8 +136,8 @@ function samplePressure(): () => void {
 }
 
 /**
- * Call it when the app opens or returns. In a new process the service may be running, too: expo-location
- * restarts it before the app's code runs.
+ * Checks, when the app opens or returns, whether positions were missed. In a new process a running service
+ * doesn't prove the contrary: expo-location starts it again before this code runs.
  */
 function noteInterruption(): void {
   const { recordingTrailPinId, setRecordingInterrupted } = useAppStore.getState();
