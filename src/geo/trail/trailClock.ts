@@ -5,9 +5,13 @@ const CLOCK_TOLERANCE_MS = 10_000;
 
 /** How far the phone's clock was ahead of the last live fix. */
 let aheadMs = 0;
+/** The same for the live fix before that. */
+let earlierMs = 0;
 
 /** Compares the phone's clock with the one that stamps the fixes. Takes the time of a live fix. */
 export function compareClocks(fixMs: number): void {
+  if (fixMs <= 0) return;
+  earlierMs = aheadMs;
   aheadMs = Date.now() - fixMs;
 }
 
@@ -29,6 +33,8 @@ export function followClock(points: TrailPoint[], now: number): TrailPoint[] {
 
 /** Moves the points of a running recording, which have the times of their fixes, to the phone's clock. */
 export function toPhoneClock(points: TrailPoint[]): TrailPoint[] {
-  const byMs = Math.abs(aheadMs) > CLOCK_TOLERANCE_MS ? aheadMs : 0;
+  // The last live fix can be a cached one: its age is no difference between the clocks.
+  const differenceMs = Math.min(aheadMs, earlierMs);
+  const byMs = Math.abs(differenceMs) > CLOCK_TOLERANCE_MS ? differenceMs : 0;
   return followClock(moveTimes(points, byMs), Date.now());
 }

@@ -76,6 +76,20 @@ test.each([
   expect(Math.abs(trail.endedAt - trail.startedAt - 110_000)).toBeLessThanOrEqual(20_000);
 });
 
+test("a cached position after a rest doesn't move the walk to a later time", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const startedAt = Date.now();
+  useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
+  for (const latitude of [47, 47.001]) {
+    fromLiveFix(fixAt(latitude, 8));
+    await trailConsumer.handle([fixAt(latitude, 8)]);
+  }
+  vi.setSystemTime(startedAt + 60 * MINUTE_MS);
+  fromLiveFix({ ...fixAt(47.001, 8), timestamp: startedAt });
+  useAppStore.getState().stopTrailRecording();
+  expect(useAppStore.getState().trails["hut"]!.startedAt).toBe(startedAt);
+});
+
 test("a recording whose app starts anew for each fix is complete, also an hour ahead", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   vi.doMock("@/platform/storage", () => storage);
