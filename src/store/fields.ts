@@ -216,7 +216,7 @@ export const FIELDS = {
   recordingStartedAt: saved(timeOrNullSchema, null),
   recordingWeakSignalAck: flag(),
   recordingSteps: number(0),
-  /** The app was closed or suspended during the recording; until a point follows without a gap. */
+  /** The app was closed or suspended, and no point without a gap before it has been recorded since. */
   recordingInterrupted: flag(),
   hasSeenPageRecordingNote: flag(),
   /** The account whose backup has all records except those in the queue; null before the first write. */

@@ -12,7 +12,7 @@ const MODES = {
   nearby: { labelKey: "pinSort.distance", icon: "location-dot", next: "recent" },
 } as const;
 
-/** Two more buttons with their gaps, and one margin of the header; a long label may use the other. */
+/** Width of the header's two other buttons with their gaps, and of one margin. */
 const BESIDE_PX = 2 * (PILL_COLLAPSED_SIZE + 8) + 16;
 
 interface Props {

@@ -76,7 +76,7 @@ test.each([
   expect(Math.abs(trail.endedAt - trail.startedAt - 110_000)).toBeLessThanOrEqual(20_000);
 });
 
-test("a cached position after a rest doesn't move the walk to a later time", async () => {
+test("the age of a cached position changes no times of a walk", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const startedAt = Date.now();
   useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
@@ -88,6 +88,8 @@ test("a cached position after a rest doesn't move the walk to a later time", asy
   fromLiveFix({ ...fixAt(47.001, 8), timestamp: startedAt });
   useAppStore.getState().stopTrailRecording();
   expect(useAppStore.getState().trails["hut"]!.startedAt).toBe(startedAt);
+  useAppStore.getState().startTrailRecording("hut", false, fixAt(47, 8).coords);
+  expect(recorded()[0]!.t).toBe(Date.now());
 });
 
 test("a recording whose app starts anew for each fix is complete, also an hour ahead", async () => {

@@ -38,8 +38,8 @@ const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 let lateMs = Infinity;
 
 /**
- * Marks new points after an interruption, up to the first one without a gap before it: the first fix can
- * be an old one from elsewhere.
+ * Sets `resumed` on the points after an interruption, so that the way before them doesn't count. It ends at
+ * the first point without a gap before it, since the first fix can be an old one from elsewhere.
  */
 function markResumed(points: TrailPoint[], known: number, intervalM: number): TrailPoint[] {
   const marked = [...points];

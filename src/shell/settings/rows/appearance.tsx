@@ -3,7 +3,7 @@ import { PellmoraFabFace } from "@/ui/fab/PellmoraFabFace";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MAP_BASEMAP_LABEL_KEY, mapStyleText } from "@/shell/settings/mapLooks";
 
-/** `dark` tells whether the theme is, which the map style can follow. */
+/** `dark`: whether the theme is dark. The map style "Auto" follows it. */
 export const appearance = (dark: boolean): SettingsGroup => ({
   sectionKey: "appearance",
   label: "settings.appearance",
