@@ -27,7 +27,7 @@ function setUp() {
   return { loader, requests, seen, shown, settle };
 }
 
-test("each mode has its own state, and a route stays until the next one has come", async () => {
+test("each mode has its own state, also when the routes are requested again", async () => {
   const { loader, requests, shown, settle } = setUp();
   loader.load(PLACE, PLACE);
   expect(requests.map(({ mode }) => mode)).toEqual(TRAVEL_MODES);
@@ -40,9 +40,10 @@ test("each mode has its own state, and a route stays until the next one has come
   expect(requests.slice(3).map(({ mode }) => mode)).toEqual(["cycling"]);
   expect(shown()).toBe("loading loading loaded");
   loader.load(PLACE, PLACE);
+  expect(shown()).toBe("loading loading loading");
   requests[6]!.answer(new DirectionsError("network", "Offline"));
   await settle();
-  expect(shown()).toBe("loading loading loaded");
+  expect(shown()).toBe("loading loading failed");
 });
 
 test("late answers change nothing after a new request or a cancellation", async () => {

@@ -33,8 +33,6 @@ export function createDirectionsLoader(
   const running = new Map<TravelMode, AbortController>();
 
   function set(mode: TravelMode, state: ModeState): void {
-    // A loaded route stays until the next one has come.
-    if (states[mode].status === "loaded" && state.status !== "loaded") return;
     states = { ...states, [mode]: state };
     notify(states);
   }

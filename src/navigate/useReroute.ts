@@ -29,7 +29,8 @@ export type Reroute = ReturnType<typeof useReroute>;
 /** The directions route to the target, which the user can replace by one from their position. */
 export function useReroute(target: NavigationTarget, routeId: NavigateParams["routeId"]) {
   const t = useT();
-  const [chosen] = useState(() => getNavRoute(routeId, target.id));
+  /** The route from the directions sheet, or one that the user requested from an inaccurate position. */
+  const [chosen, setChosen] = useState(() => getNavRoute(routeId, target.id));
   const [route, setRoute] = useState(chosen);
   const [status, setStatus] = useState(IDLE);
   const request = useRef<AbortController | null>(null);
@@ -41,9 +42,11 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
   }, [status]);
 
   async function replaceRoute(from: SharedUserLocation, signal: AbortSignal): Promise<void> {
+    const isFinal = isAccurate(accuracyNowM(from));
     const next = await reroute(fetchRoute, route!.mode, from, target, signal);
     if (signal.aborted) return;
     setRoute(next);
+    if (!isFinal) setChosen(next);
     if (typeof routeId === "string") changeNavRoute(routeId, target.id, next);
     hapticTrailFollowEngaged();
     announce(t("navigate.rerouted"));

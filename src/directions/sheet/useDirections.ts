@@ -1,11 +1,31 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
-import { createDirectionsLoader, type DirectionsLoader, idleStates } from "@/directions/loader";
+import {
+  createDirectionsLoader,
+  type DirectionsLoader,
+  type DirectionsState,
+  idleStates,
+} from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
+import { TRAVEL_MODES } from "@/directions/service/types";
+import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng, TravelMode } from "@/geo/types";
 import { accuracyNowM, isAccurate } from "@/location/positionAge";
 import type { SharedUserLocation } from "@/store/types";
 
-/** Loads the routes to a place from the first origin, and once more from the first accurate one. */
+/** Keeps the route of each mode visible while the next one loads. */
+function withOldRoutes(next: DirectionsState, shown: DirectionsState): DirectionsState {
+  const merged = { ...next };
+  for (const mode of TRAVEL_MODES) {
+    const isReplaced = next[mode].status === "loading" && shown[mode].status === "loaded";
+    if (isReplaced) merged[mode] = shown[mode];
+  }
+  return merged;
+}
+
+/**
+ * Loads the routes to a place from the first origin. Until they were loaded from an accurate one, loads them
+ * again from the first accurate origin and from those that can't be the same place.
+ */
 export function useDirections(
   target: LatLng | null,
   origin: SharedUserLocation | null,
@@ -13,15 +33,18 @@ export function useDirections(
 ) {
   const [states, setStates] = useState(idleStates);
   const loader = useRef<DirectionsLoader | null>(null);
-  const isFinal = useRef(false);
+  /** Where the last requests started, and the error of that position then. */
+  const start = useRef<{ at: LatLng; errorM: number } | null>(null);
   const latitude = target?.latitude;
   const longitude = target?.longitude;
   const isActive = enabled && latitude !== undefined && longitude !== undefined;
   useEffect(() => {
     if (!isActive) return;
-    const current = createDirectionsLoader(fetchRoute, setStates);
+    const current = createDirectionsLoader(fetchRoute, (next) =>
+      setStates((shown) => withOldRoutes(next, shown)),
+    );
     loader.current = current;
-    isFinal.current = false;
+    start.current = null;
     return () => {
       current.cancel();
       loader.current = null;
@@ -30,10 +53,14 @@ export function useDirections(
   }, [isActive, latitude, longitude]);
 
   const load = useEffectEvent(() => {
-    if (!loader.current || !origin || !target || isFinal.current) return;
-    isFinal.current = isAccurate(accuracyNowM(origin));
-    const isFirst = loader.current.getStates().walking.status === "idle";
-    if (isFirst || isFinal.current) loader.current.load(origin, target);
+    if (!loader.current || !origin || !target) return;
+    const errorM = accuracyNowM(origin) ?? 0;
+    const last = start.current;
+    if (last && isAccurate(last.errorM)) return;
+    const isNearLast = last && distanceBetween(last.at, origin) <= last.errorM + errorM;
+    if (isNearLast && !isAccurate(errorM)) return;
+    start.current = { at: origin, errorM };
+    loader.current.load(origin, target);
   });
   useEffect(() => load(), [origin, isActive, latitude, longitude]);
 
