@@ -9,8 +9,6 @@ export type RouteElevationState =
 
 interface Outcome {
   route: DirectionsRoute;
-  /** Number of retries before this lookup. */
-  retries: number;
   /** Null if the lookup failed. */
   elevation: TrailElevation | null;
 }
@@ -26,18 +24,20 @@ export function useRouteElevation(route: DirectionsRoute | null) {
     if (!route || hasElevation) return;
     let isCancelled = false;
     const settle = (found: TrailElevation | null) => {
-      if (!isCancelled) setLast({ route, retries, elevation: found });
+      if (!isCancelled) setLast({ route, elevation: found });
     };
     buildRouteElevation(route).then(settle, () => settle(null));
     return () => {
       isCancelled = true;
+      // A failure counts until the next lookup begins.
+      setLast((before) => (before?.elevation ? before : null));
     };
   }, [route, hasElevation, retries]);
 
   function stateNow(): RouteElevationState {
     if (!route) return { status: "idle" };
     if (elevation) return { status: "ready", elevation };
-    return { status: outcome?.retries === retries ? "failed" : "building" };
+    return { status: outcome ? "failed" : "building" };
   }
   return { state: stateNow(), retry };
 }
