@@ -9,9 +9,11 @@ const DECIMAL = String.raw`(?<![\d.]|\d['’′]|°\s?)\d+\.\d+(?!\.?\d|e[-+]?\d
 /** A whole number, but no part of "151 12 33", "1'200'000", "12:05" or "1e5". */
 const WHOLE = String.raw`(?<!\.|\d[^,;(\n]{0,2})\d+(?![^,;(\n]{0,2}\d)`;
 const NUMBER = `(-?(?:${DECIMAL}|${WHOLE}))`;
-/** Two numbers with a comma between them, and the word after them on that line, e.g. "E" or "West". */
+/** The word after the numbers on the same line, e.g. "E" or "West", or a lone "W" on the next line. */
+const WORD = String.raw`(?:[^\S\n]*(?:([\p{L}\d]+)|\n[^\S\n]*(W)(?![\p{L}\d-])))?`;
+/** Two numbers with a comma between them, and the word after them. */
 const DECIMAL_PAIR = new RegExp(
-  String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?(?:[^\S\n]*([\p{L}\d]+))?`,
+  String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?${WORD}`,
   "iu",
 );
 
@@ -38,13 +40,17 @@ export function parseCoordinates(
   if (plusCode) return plusCode;
   const match = DECIMAL_PAIR.exec(normalized);
   if (!match) return parseOsGridRef(normalized);
-  const [found, first, northSouth, second, word = ""] = match;
-  // "O" is west in Spanish and east in German, and "52,5° N, 13,4° E" has decimal commas.
-  const isUnclear = northSouth ? /^([NS]$|O)/i.test(word) : /(°|,\d+)\s*[NSO]$/i.test(found);
+  const [found, first, northSouth, second, word = "", wrappedWest] = match;
+  // "O" is west in Spanish and east in German. Without "N" or "S", an "o" can be a word: "o 18:00" in Polish.
+  if (word === "O" || /^o(este|uest|vest)$/i.test(word)) return null;
+  // "52,5° N, 13,4° E" has decimal commas.
+  const isUnclear = northSouth ? /^[NSO]$/i.test(word) : /(°|,\d+)\s*[NSO]$/i.test(found);
   if (isUnclear) return null;
+  // Mails and PDFs can have a line break before the "W". Without "N" or "S", it may begin another sentence.
+  const isWest = /^w(est)?$/i.test(word) || (northSouth && wrappedWest);
   const position = {
     latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
-    longitude: Number(second) * (/^w(est)?$/i.test(word) ? -1 : 1),
+    longitude: isWest ? -Math.abs(Number(second)) : Number(second),
   };
   return isPosition(position) ? position : null;
 }
