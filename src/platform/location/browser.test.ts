@@ -7,17 +7,22 @@ const EVERY_SECOND = {
   timeIntervalMs: 1000,
 };
 
+const HOUR_MS = 3_600_000;
+
 type Watch = [PositionCallback, PositionErrorCallback];
 
 /** Like a real browser, it reports the position once and then only its changes. */
 const browser = {
   watches: new Map<number, Watch>(),
   latitude: null as number | null,
+  /** Time of a cached position. */
+  cachedMs: null as number | null,
   opened: 0,
-  permission: "granted",
+  permission: Object.assign(new EventTarget(), { state: "granted" }),
   report([onPosition]: Watch) {
     const coords = { latitude: browser.latitude, longitude: 0, accuracy: 5 };
-    onPosition({ coords, timestamp: Date.now() } as GeolocationPosition);
+    const timestamp = browser.cachedMs ?? Date.now();
+    onPosition({ coords, timestamp } as GeolocationPosition);
   },
   move(latitude: number) {
     browser.latitude = latitude;
@@ -30,11 +35,14 @@ const browser = {
   },
 };
 
+let startMs = Date.now();
 beforeEach(() => {
-  vi.useFakeTimers();
-  Object.assign(browser, { latitude: 1, opened: 0, permission: "granted" });
+  // Each test begins long after the last position.
+  vi.useFakeTimers({ now: (startMs += HOUR_MS) });
+  Object.assign(browser, { latitude: 1, cachedMs: null, opened: 0 });
+  browser.permission.state = "granted";
   vi.stubGlobal("navigator", {
-    permissions: { query: async () => ({ state: browser.permission }) },
+    permissions: { query: async () => browser.permission },
     geolocation: {
       watchPosition(...watch: Watch) {
         const id = (browser.opened += 1);
@@ -80,11 +88,11 @@ test("at rest, a new listener gets the position at once, and all get it again ev
 test("at rest, a watch whose permission has ended goes on, and restarts only with a new one", async () => {
   const { heard, stop } = watch();
   await vi.advanceTimersByTimeAsync(5000);
-  browser.permission = "prompt";
+  browser.permission.state = "prompt";
   await vi.advanceTimersByTimeAsync(60_000);
   expect(browser.opened).toBe(1);
   browser.move(2);
-  browser.permission = "granted";
+  browser.permission.state = "granted";
   await vi.advanceTimersByTimeAsync(10_010);
   expect(heard).toEqual([1, 2, 2]);
   stop();
@@ -107,12 +115,46 @@ test("a revoked permission ends the watch; without permission it opens no dialog
   const first = watch();
   await vi.advanceTimersByTimeAsync(2000);
   browser.fail(1);
-  browser.permission = "prompt";
+  browser.permission.state = "prompt";
   const second = watch();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(first.heard).toEqual([1, "denied"]);
   expect(second.heard).toEqual([expect.stringContaining("undetermined")]);
   expect(browser.opened).toBe(1);
+});
+
+test("a watch ends when the user blocks the location, even if positions still come", async () => {
+  const { heard } = watch();
+  await vi.advanceTimersByTimeAsync(2000);
+  browser.permission.state = "denied";
+  browser.permission.dispatchEvent(new Event("change"));
+  await vi.advanceTimersByTimeAsync(1);
+  browser.move(2);
+  expect(heard).toEqual([1, expect.stringContaining("denied")]);
+});
+
+test("an old first position only counts if no other comes within ten seconds", async () => {
+  browser.cachedMs = Date.now() - HOUR_MS;
+  const first = watch();
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(first.heard).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1100);
+  expect(first.heard).toEqual([1]);
+  // From now on the restarted watch confirms it.
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(first.heard).toEqual([1, 1, 1]);
+  first.stop();
+
+  await vi.advanceTimersByTimeAsync(HOUR_MS);
+  const second = watch();
+  await vi.advanceTimersByTimeAsync(1000);
+  browser.move(2);
+  expect(second.heard).toEqual([]);
+  // The clock may be wrong: any other time counts.
+  browser.cachedMs += 1000;
+  browser.move(3);
+  expect(second.heard).toEqual([3]);
+  second.stop();
 });
 
 test("a watch stopped before it has begun never begins", async () => {

@@ -1,8 +1,11 @@
-import { readBrowserPermission } from "./browserPermission";
+import { onBrowserPermissionChange, readBrowserPermission } from "./browserPermission";
 import type { LocationFix } from "./types";
 
 /** Browsers report only changes: after this time the watch restarts to confirm the position. */
 const RESTART_AFTER_MS = 10_000;
+/** An older first position waits for the next one: iPhones begin with their last known position. */
+const MAX_FIRST_AGE_MS = 20_000;
+const MAX_FIRST_WAIT_MS = 10_000;
 
 interface Follower {
   onFix: (fix: LocationFix) => void;
@@ -16,6 +19,11 @@ let restartTimer: ReturnType<typeof setTimeout> | undefined;
 /** Current position; null before the first fix and while the signal is lost. */
 let current: LocationFix | null = null;
 let lastKnown: LocationFix | null = null;
+/** When the followers last got a position. */
+let deliveredMs = -Infinity;
+/** An old first position, which counts only if no other comes in time. */
+let waiting: { fix: LocationFix; timer: ReturnType<typeof setTimeout> } | null = null;
+let endPermissionWatch = () => {};
 
 export function lastKnownFix(): LocationFix | null {
   return lastKnown;
@@ -31,10 +39,17 @@ function toFix({ coords, timestamp }: GeolocationPosition): LocationFix {
 
 function open() {
   watchId = navigator.geolocation.watchPosition(report, fail, { enableHighAccuracy: true });
+  // Firefox goes on reporting positions after the user has blocked them.
+  endPermissionWatch = onBrowserPermissionChange(async () => {
+    const { status } = await readBrowserPermission();
+    if (status === "denied") end("Location permission is denied");
+  });
 }
 
 function close() {
   clearTimeout(restartTimer);
+  endPermissionWatch();
+  stopWaiting();
   if (watchId !== null) navigator.geolocation.clearWatch(watchId);
   watchId = null;
   current = null;
@@ -58,9 +73,25 @@ async function restart() {
   open();
 }
 
+function stopWaiting() {
+  clearTimeout(waiting?.timer);
+  waiting = null;
+}
+
 function report(position: GeolocationPosition) {
   const fix = toFix(position);
+  if (waiting?.fix.timestamp === fix.timestamp) return;
+  const now = Date.now();
+  const isFirst = !waiting && now - deliveredMs > MAX_FIRST_AGE_MS;
+  if (isFirst && now - fix.timestamp > MAX_FIRST_AGE_MS) {
+    waiting = { fix, timer: setTimeout(deliver, MAX_FIRST_WAIT_MS, fix) };
+  } else deliver(fix);
+}
+
+function deliver(fix: LocationFix) {
+  stopWaiting();
   current = lastKnown = fix;
+  deliveredMs = Date.now();
   // Restarts once per fix, not repeatedly: each restart makes a searching receiver start over.
   scheduleRestart();
   // Copied: `followBrowser` sends the fix to followers that are added during the loop.
@@ -71,11 +102,15 @@ function report(position: GeolocationPosition) {
 function fail(error: GeolocationPositionError) {
   current = null;
   // Any other error is a lost signal: the browser keeps searching by itself.
-  if (error.code !== error.PERMISSION_DENIED) return;
+  if (error.code === error.PERMISSION_DENIED) end(error.message);
+}
+
+/** Ends the watch for all followers. */
+function end(reason: string) {
   const left = [...followers];
   followers.clear();
   close();
-  for (const follower of left) follower.onFailed(new Error(error.message));
+  for (const follower of left) follower.onFailed(new Error(reason));
 }
 
 export function followBrowser(follower: Follower): () => void {
