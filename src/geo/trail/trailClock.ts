@@ -8,10 +8,16 @@ const CLOCK_TOLERANCE_MS = 10_000;
  * of them can be a cached fix, whose age adds to it.
  */
 let aheadMs: number[] = [];
+let lastFixMs = 0;
 
-/** Compares the phone's clock with the one that stamps the fixes. Takes the time of a live fix. */
+/**
+ * Compares the phone's clock with the one that stamps the fixes. Takes the time of a live fix; browsers
+ * deliver the same fix repeatedly, which tells nothing new.
+ */
 export function compareClocks(fixMs: number): void {
-  if (fixMs > 0) aheadMs = [Date.now() - fixMs, ...aheadMs.slice(0, 1)];
+  if (fixMs <= 0 || fixMs === lastFixMs) return;
+  lastFixMs = fixMs;
+  aheadMs = [Date.now() - fixMs, ...aheadMs.slice(0, 1)];
 }
 
 /** The current time by the clock that stamps the fixes. */

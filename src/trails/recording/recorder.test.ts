@@ -85,7 +85,10 @@ test("the age of a cached position changes no times of a walk", async () => {
     await trailConsumer.handle([fixAt(latitude, 8)]);
   }
   vi.setSystemTime(startedAt + 60 * MINUTE_MS);
-  fromLiveFix({ ...fixAt(47.001, 8), timestamp: startedAt });
+  const cached = { ...fixAt(47.001, 8), timestamp: startedAt };
+  // Browsers deliver it again to each new watch.
+  fromLiveFix(cached);
+  fromLiveFix(cached);
   useAppStore.getState().stopTrailRecording();
   expect(useAppStore.getState().trails["hut"]!.startedAt).toBe(startedAt);
   useAppStore.getState().startTrailRecording("hut", false, fixAt(47, 8).coords);
