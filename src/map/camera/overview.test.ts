@@ -90,6 +90,13 @@ test("a dragged map stays until the user's first position or a new frame is requ
   expect(frames(contents, true)).toEqual([[8, 0.0027, 0], null, frame, null, frame]);
 });
 
+test("a dragged map of a group is only framed for the first time", () => {
+  const group = { isGroup: true, places: [at(8), at(8.1)] };
+  const contents = [{ isGroup: true }, group, { ...group, user: at(8.2) }];
+  expect(frames(contents, true)).toEqual([null, [8.05, 0.124, 0], null]);
+  expect(frames(contents)).toEqual([null, [8.05, 0.124, 0], [8.1, 0.248, 500]]);
+});
+
 test("a new route is framed with the user, even on a dragged map", () => {
   const places = [at(8)];
   const user = at(8.1);

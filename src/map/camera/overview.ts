@@ -175,8 +175,9 @@ export function nextFrame(
   if (route.length > 0 && route !== before.route) {
     return { state, frame: { ...fitFrame(content)!, durationMs: animated(ROUTE_MS) } };
   }
-  const isUserFound = framedUser !== null && !last?.user;
-  const isRequested = isNew || isUserFound || reframeKey !== before.reframeKey;
+  // After the user has moved the map of a group, a found position only counts for its first frame.
+  const isFound = content.isGroup && isMoved ? !last : framedUser !== null && !last?.user;
+  const isRequested = isNew || isFound || reframeKey !== before.reframeKey;
   const isMoreSpecific = KINDS.indexOf(framed.kind) > KINDS.indexOf(before.framed.kind);
   if (!isRequested && (isMoved || !isMoreSpecific)) return { state, frame: null };
   const frame = content.isGroup ? fitFrame(content)! : { bounds };
