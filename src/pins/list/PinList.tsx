@@ -177,10 +177,11 @@ export function PinList({
       icon={emptyIcon ?? (trashed ? "trash-can" : "location-dot")}
       title={emptyTitle ?? t(trashed ? "groups.trashEmptyTitle" : "home.noPinsTitle")}
       subtitle={emptySubtitle ?? t(trashed ? "groups.trashEmptySubtitle" : "home.noPinsSubtitle")}
-      bottomRoom={trashed || header ? undefined : tabBarClearance}
+      bottomRoom={trashed || mode === "guess" ? undefined : tabBarClearance}
     />
   );
-  if (pins.length === 0 && !header) return empty;
+  // The game shows its statistics above or below the empty state.
+  if (pins.length === 0 && mode !== "guess") return empty;
   return (
     <ListContext
       value={{
