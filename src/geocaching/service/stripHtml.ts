@@ -45,6 +45,7 @@ export function stripHtml(html: string): string {
     },
     onclosetag(name) {
       if (UNREAD.has(name)) unread--;
+      if (name === "li") bullet = "";
       edge(name);
     },
   });
