@@ -198,5 +198,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   icon: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, flexShrink: 0, ...centered },
   over: { ...StyleSheet.absoluteFill, ...centered },
-  label: { flexShrink: 0, paddingEnd: PILL_LABEL_PADDING },
+  // A label that is cut at the maximum width may use half of the space after it.
+  label: { flexShrink: 0, paddingEnd: PILL_LABEL_PADDING / 2 },
 });
