@@ -29,7 +29,7 @@ export type Reroute = ReturnType<typeof useReroute>;
 /** The directions route to the target, which the user can replace by one from their position. */
 export function useReroute(target: NavigationTarget, routeId: NavigateParams["routeId"]) {
   const t = useT();
-  /** The route from the directions sheet, or one that the user requested from an inaccurate position. */
+  /** The last route that may start at a wrong position: from the directions sheet or an inaccurate fix. */
   const [chosen, setChosen] = useState(() => getNavRoute(routeId, target.id));
   const [route, setRoute] = useState(chosen);
   const [status, setStatus] = useState(IDLE);

@@ -29,7 +29,7 @@ export function useRouteElevation(route: DirectionsRoute | null) {
     buildRouteElevation(route).then(settle, () => settle(null));
     return () => {
       isCancelled = true;
-      // A failure counts until the next lookup begins.
+      // Forgets a failure, so that the next lookup shows as building and not as failed.
       setLast((before) => (before?.elevation ? before : null));
     };
   }, [route, hasElevation, retries]);

@@ -23,8 +23,8 @@ function withOldRoutes(next: DirectionsState, shown: DirectionsState): Direction
 }
 
 /**
- * Loads the routes to a place from the first origin. Until they were loaded from an accurate one, loads them
- * again from the first accurate origin and from those that can't be the same place.
+ * Loads the routes from the user's position to a place. If that position was inaccurate, loads them again when
+ * the user turns out to be elsewhere, and a last time from the first accurate position.
  */
 export function useDirections(
   target: LatLng | null,
@@ -33,7 +33,7 @@ export function useDirections(
 ) {
   const [states, setStates] = useState(idleStates);
   const loader = useRef<DirectionsLoader | null>(null);
-  /** Where the last requests started, and the error of that position then. */
+  /** Start of the last requested routes, with the accuracy that the position had at that time. */
   const start = useRef<{ at: LatLng; errorM: number } | null>(null);
   const latitude = target?.latitude;
   const longitude = target?.longitude;

@@ -11,7 +11,7 @@ const WHOLE = String.raw`(?<!\.|\d[^,;(\n]{0,2})\d+(?![^,;(\n]{0,2}\d)`;
 const NUMBER = `(-?(?:${DECIMAL}|${WHOLE}))`;
 /** The word after the numbers on the same line, e.g. "E" or "West", or a lone "W" on the next line. */
 const WORD = String.raw`(?:[^\S\n]*(?:([\p{L}\d]+)|\n[^\S\n]*(W)(?![\p{L}\d-])))?`;
-/** Two numbers with a comma between them, and the word after them. */
+/** Coordinates in decimal degrees, e.g. "51.5, -0.12" or "51.5° N, 0.12° West". */
 const DECIMAL_PAIR = new RegExp(
   String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?${WORD}`,
   "iu",

@@ -11,8 +11,8 @@ let aheadMs: number[] = [];
 let lastFixMs = 0;
 
 /**
- * Compares the phone's clock with the one that stamps the fixes. Takes the time of a live fix; browsers
- * deliver the same fix repeatedly, which tells nothing new.
+ * Compares the phone's clock with the one that stamps the fixes. Takes the time of a live fix. Ignores a fix
+ * that a browser reports again: its age would count as a difference between the clocks.
  */
 export function compareClocks(fixMs: number): void {
   if (fixMs <= 0 || fixMs === lastFixMs) return;

@@ -11,7 +11,7 @@ test.each([
     "Bring<ul>\n<li class='a'>a <b>pen</b></li>\n<li>a torch</li>\n</ul>now",
     "Bring\n\n• a pen\n• a torch\n\nnow",
   ],
-  // An empty item, or one with only a picture, leaves no bullet to the text after the list.
+  // List items without text have no bullet.
   ["<ul><li>a pen</li><li><img src='x'></li><li></li></ul><p>now</p>", "• a pen\n\nnow"],
   ["<style>p { color: red }</style><SCRIPT>alert('<b>no</b>')</SCRIPT>Hello", "Hello"],
   // Escaped tags are text: entities are decoded once, after the tags are removed.

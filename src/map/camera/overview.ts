@@ -175,7 +175,7 @@ export function nextFrame(
   if (route.length > 0 && route !== before.route) {
     return { state, frame: { ...fitFrame(content)!, durationMs: animated(ROUTE_MS) } };
   }
-  // After the user has moved the map of a group, a found position only counts for its first frame.
+  // Once the user has moved the map of a group, it moves by itself only if nobody was framed yet.
   const isFound = content.isGroup && isMoved ? !last : framedUser !== null && !last?.user;
   const isRequested = isNew || isFound || reframeKey !== before.reframeKey;
   const isMoreSpecific = KINDS.indexOf(framed.kind) > KINDS.indexOf(before.framed.kind);

@@ -180,7 +180,7 @@ export function PinList({
       bottomRoom={trashed || mode === "guess" ? undefined : tabBarClearance}
     />
   );
-  // The game shows its statistics above or below the empty state.
+  // In the game, the list's header or footer shows statistics, which can exist without pins.
   if (pins.length === 0 && mode !== "guess") return empty;
   return (
     <ListContext

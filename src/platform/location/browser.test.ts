@@ -15,7 +15,7 @@ type Watch = [PositionCallback, PositionErrorCallback];
 const browser = {
   watches: new Map<number, Watch>(),
   latitude: null as number | null,
-  /** Time of a cached position. */
+  /** Time of all reported positions, as if they came from a cache; null for the current time. */
   cachedMs: null as number | null,
   opened: 0,
   permission: Object.assign(new EventTarget(), { state: "granted" }),
@@ -37,7 +37,7 @@ const browser = {
 
 let startMs = Date.now();
 beforeEach(() => {
-  // Each test begins long after the last position.
+  // The watch remembers its last delivery from the test before, which must not count as recent.
   vi.useFakeTimers({ now: (startMs += HOUR_MS) });
   Object.assign(browser, { latitude: 1, cachedMs: null, opened: 0 });
   browser.permission.state = "granted";
@@ -140,7 +140,7 @@ test("an old first position only counts if no other comes within ten seconds", a
   expect(first.heard).toEqual([]);
   await vi.advanceTimersByTimeAsync(1100);
   expect(first.heard).toEqual([1]);
-  // From now on the restarted watch confirms it.
+  // The watch restarts every ten seconds, and the browser reports the same position again.
   await vi.advanceTimersByTimeAsync(20_000);
   expect(first.heard).toEqual([1, 1, 1]);
   first.stop();
@@ -150,7 +150,7 @@ test("an old first position only counts if no other comes within ten seconds", a
   await vi.advanceTimersByTimeAsync(1000);
   browser.move(2);
   expect(second.heard).toEqual([]);
-  // The clock may be wrong: any other time counts.
+  // Still an hour old by its time, but a new position: the clock may be wrong.
   browser.cachedMs += 1000;
   browser.move(3);
   expect(second.heard).toEqual([3]);

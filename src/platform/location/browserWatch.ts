@@ -3,8 +3,12 @@ import type { LocationFix } from "./types";
 
 /** Browsers report only changes: after this time the watch restarts to confirm the position. */
 const RESTART_AFTER_MS = 10_000;
-/** An older first position waits for the next one: iPhones begin with their last known position. */
+/**
+ * iPhones first report their last known position, which can be hours old. After a pause of this length, a
+ * position older than this is held back until the next one comes.
+ */
 const MAX_FIRST_AGE_MS = 20_000;
+/** After this time without another position, the old one is delivered. */
 const MAX_FIRST_WAIT_MS = 10_000;
 
 interface Follower {
@@ -19,9 +23,9 @@ let restartTimer: ReturnType<typeof setTimeout> | undefined;
 /** Current position; null before the first fix and while the signal is lost. */
 let current: LocationFix | null = null;
 let lastKnown: LocationFix | null = null;
-/** When the followers last got a position. */
+/** Time of the last delivery to the followers, ms since the epoch. */
 let deliveredMs = -Infinity;
-/** An old first position, which counts only if no other comes in time. */
+/** The old position that is held back, and the timer that delivers it. */
 let waiting: { fix: LocationFix; timer: ReturnType<typeof setTimeout> } | null = null;
 let endPermissionWatch = () => {};
 

@@ -86,7 +86,7 @@ test("the age of a cached position changes no times of a walk", async () => {
   }
   vi.setSystemTime(startedAt + 60 * MINUTE_MS);
   const cached = { ...fixAt(47.001, 8), timestamp: startedAt };
-  // Browsers deliver it again to each new watch.
+  // A browser reports its last position again to each new watch.
   fromLiveFix(cached);
   fromLiveFix(cached);
   useAppStore.getState().stopTrailRecording();

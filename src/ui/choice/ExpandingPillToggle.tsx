@@ -198,6 +198,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   icon: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, flexShrink: 0, ...centered },
   over: { ...StyleSheet.absoluteFill, ...centered },
-  // A label that is cut at the maximum width may use half of the space after it.
+  // Less than PILL_LABEL_PADDING, so that a label slightly too long for the maximum width isn't cut.
   label: { flexShrink: 0, paddingEnd: PILL_LABEL_PADDING / 2 },
 });
