@@ -552,6 +552,27 @@ describe("several windows", () => {
     for (const { state } of [here, there]) expect(ids(state().pins)).toEqual([id]);
   });
 
+  test("a suspended window whose timers still run overwrites nothing", async () => {
+    const here = await startLoaded();
+    const names = [here.state().addPin(pin("hut"))];
+    await vi.advanceTimersByTimeAsync(0);
+    const there = await startLoaded();
+    there.freeze();
+    // More writes than revisions are kept.
+    for (let at = 0; at < 150; at++) {
+      names.unshift(here.state().addPin(pin("new")));
+      await vi.advanceTimersByTimeAsync(0);
+    }
+    there.state().setNightMode(true);
+    await vi.advanceTimersByTimeAsync(0);
+    there.show();
+    await vi.advanceTimersByTimeAsync(0);
+    for (const { state } of [here, there, await startLoaded()]) {
+      expect(ids(state().pins)).toEqual(names);
+      expect(state().nightMode).toBe(true);
+    }
+  });
+
   test("a window that can't write yet keeps the other window's edits", async () => {
     const here = await startLoaded();
     const [hut, car] = [here.state().addPin(pin("hut")), here.state().addPin(pin("car"))];

@@ -1,7 +1,7 @@
 import type { StoreApi } from "zustand";
 import { createSerialQueue } from "@/lib/serialQueue";
 import { wait } from "@/lib/wait";
-import { onAppStateChange } from "@/platform/appState";
+import { getAppState, onAppStateChange } from "@/platform/appState";
 import { storage } from "@/platform/storage";
 import type { Entry } from "@/platform/storage/types";
 import { defaultFields, SAVED_FIELDS, type StateFields } from "@/store/fields";
@@ -142,6 +142,11 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   }
 
   async function write(): Promise<void> {
+    // Browsers suspend hidden pages. Their timers can run again before they are visible.
+    if (getAppState() !== "active") {
+      await checkForNewRevision();
+      if (isStale) return;
+    }
     const state = store.getState();
     const before = revision;
     const hasNewPin = state.pins.length > saved.pins.length;
@@ -231,7 +236,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   /** A suspended page may have missed messages of other windows. */
   async function checkForNewRevision(): Promise<void> {
     const found = await storage.read([revisionsFrom(revision)]);
-    if (found.length !== 1) isStale = true;
+    if (lastRevision(found) !== revision) isStale = true;
   }
 
   void whenStored();
