@@ -35,6 +35,7 @@ async function killBrowser(child: ChildProcess, browser: Browser): Promise<void>
   const exited = new Promise((resolve) => child.once("exit", resolve));
   // Waits until Playwright has noticed the end of the browser, or the next test would fail.
   const disconnected = new Promise((resolve) => browser.once("disconnected", resolve));
-  process.kill(-child.pid!, "SIGKILL");
+  if (process.platform === "win32") spawn("taskkill", ["/pid", `${child.pid}`, "/T", "/F"]);
+  else process.kill(-child.pid!, "SIGKILL");
   await Promise.all([exited, disconnected]);
 }

@@ -2,6 +2,7 @@
 // like the phone's, so files of this folder import what they need of Node.
 import { readFileSync } from "node:fs";
 import process from "node:process";
+import { pathToFileURL } from "node:url";
 import vm from "node:vm";
 import { workerData } from "node:worker_threads";
 import { openWindow } from "../person.ts";
@@ -59,7 +60,7 @@ function installGlobals() {
 }
 
 const { bundleFile, scenarioFile } = workerData;
-const { default: scenario } = await import(scenarioFile);
+const { default: scenario } = await import(pathToFileURL(scenarioFile).href);
 const bundle = readFileSync(bundleFile, "utf8");
 process.on("unhandledRejection", report);
 process.on("uncaughtException", report);

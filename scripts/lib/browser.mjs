@@ -1,33 +1,35 @@
 import { existsSync } from "node:fs";
-import { delimiter, join } from "node:path";
 import { run } from "./run.mjs";
 
-const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
+const PACKAGED = "/usr/bin/chromium";
 
-function find() {
-  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
-  for (const folder of (process.env.PATH ?? "").split(delimiter)) {
-    for (const name of NAMES) {
-      const path = join(folder, name);
-      if (existsSync(path)) return path;
-    }
-  }
-  return null;
-}
-
-/** Path of the Chromium for the journeys. Installs Debian's package if necessary and allowed. */
+/** Path of the Chromium for the journeys. Installs one if necessary. */
 export async function browserPath() {
-  const found = find();
-  if (found) return found;
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
+  if (existsSync(PACKAGED)) return PACKAGED;
   if (existsSync("/usr/bin/apt-get") && process.getuid?.() === 0) {
     console.log("Installing Chromium …");
     await run("apt-get", ["update", "-qq"]);
     // Keeps dependencies from asking questions during the installation.
     const unattended = { DEBIAN_FRONTEND: "noninteractive" };
     await run("apt-get", ["install", "-y", "-qq", "chromium"], unattended);
-    const installed = find();
-    if (installed) return installed;
+    if (existsSync(PACKAGED)) return PACKAGED;
   }
-  console.error("The journeys need Chromium: install it, or name it in CHROMIUM_PATH.");
-  process.exit(1);
+  return playwrightsOwn();
+}
+
+async function playwrightsOwn() {
+  // The scripts are loaded before the packages are installed.
+  const { chromium } = await import("@playwright/test");
+  const path = chromium.executablePath();
+  if (!existsSync(path)) await run("playwright", ["install", "--no-shell", "chromium"]);
+  if (!existsSync(path)) {
+    console.error("The journeys need Chromium: install it, or name it in CHROMIUM_PATH.");
+    process.exit(1);
+  }
+  // Fails if the system lacks libraries that the browser needs.
+  if (process.platform === "linux" && (await run(path, ["--version"])) !== 0) {
+    await run("playwright", ["install-deps", "chromium"]);
+  }
+  return path;
 }
