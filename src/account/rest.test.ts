@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { cloudWithPhone } from "./cloudWithPhone";
 
 const { net, start: startApp, writeAs } = cloudWithPhone();
@@ -43,4 +43,21 @@ test("concurrent requests share one token; a refused one is minted again, once",
   requests.reads = 0;
   expect(await restRead(path)).toEqual({ ok: false, reason: "no-token" });
   expect(requests.reads).toBe(0);
+});
+
+test("until the sign-in client is ready, requests use the sign-in that it has stored", async () => {
+  const { signIn } = await start();
+  const { uid } = await signIn("ann");
+  writeAs(uid, `users/${uid}`, { pins: 1 });
+
+  vi.resetModules();
+  const auth = { currentUser: null, authStateReady: () => new Promise(() => {}) };
+  vi.doMock("./cloud", () => ({ auth }));
+  onTestFinished(() => void vi.doUnmock("./cloud"));
+  const { loadPersistedRallyUser } = await import("./credential");
+  const { restRead } = await import("./rest");
+  const requests = countRequests();
+  await loadPersistedRallyUser();
+  expect(await restRead(`users/${uid}/pins`)).toEqual({ ok: true, value: 1 });
+  expect(requests).toEqual({ mints: 0, reads: 1 });
 });
