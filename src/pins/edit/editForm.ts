@@ -1,27 +1,16 @@
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { Pin, PinGroup } from "@/store/types";
-import type { GroupChoice } from "@/pins/groups/newGroup";
+import type { PinForm } from "@/pins/newPin/pinDraft";
 
 /** Fields of the edit form. */
-export interface EditForm extends GroupChoice {
-  name: string;
+export interface EditForm extends PinForm {
   category: string;
   photoUri: string | null;
   favorite: boolean;
-  notes: string;
-  temporary: boolean;
 }
 
 /** All fields are always present; undefined removes a field from the pin. */
-export interface PinEditPatch {
-  name: string;
-  category: string;
-  photoUri: string | null;
-  groupId: string | null;
-  favorite: boolean;
-  notes: string | undefined;
-  expiresAt: number | undefined;
-}
+export type PinEditPatch = ReturnType<typeof toEditPatch>;
 
 export function toEditForm(pin: Pin, groups: readonly PinGroup[]): EditForm {
   return {
@@ -53,23 +42,15 @@ interface Saved {
   now: number;
 }
 
-export function toEditPatch(
-  form: EditForm,
-  { pin, iconLabel, photoUri, now }: Saved,
-): PinEditPatch {
+export function toEditPatch(form: EditForm, { pin, iconLabel, photoUri, now }: Saved) {
+  const { newGroup: _, temporary, ...fields } = form;
   const isRunning = pin.expiresAt !== undefined && pin.expiresAt > now;
   return {
+    ...fields,
     name: form.name.trim() || iconLabel,
-    category: form.category,
     photoUri,
-    groupId: form.groupId,
-    favorite: form.favorite,
     notes: form.notes.trim() || undefined,
     // A pin that expired while it was edited would be deleted right after it is saved.
-    expiresAt: !form.temporary
-      ? undefined
-      : isRunning
-        ? pin.expiresAt
-        : now + TEMPORARY_PIN_LIFETIME_MS,
+    expiresAt: !temporary ? undefined : isRunning ? pin.expiresAt : now + TEMPORARY_PIN_LIFETIME_MS,
   };
 }

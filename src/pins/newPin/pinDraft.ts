@@ -1,18 +1,13 @@
 import type { LatLng } from "@/geo/types";
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
-import type { NewPin } from "@/store/types";
+import type { NewPin, UnsavedPin } from "@/store/types";
 import { DEFAULT_ICON } from "@/marks/icons";
-import type { GroupChoice } from "@/pins/groups/newGroup";
 
 /** Result of the new-pin sheet, for `addPin`. */
 export type PinDraft = NewPin;
 
-export interface PinForm extends GroupChoice {
-  name: string;
-  category: string | null;
-  notes: string;
-  temporary: boolean;
-}
+/** Fields of the new-pin form, which is stored while its camera is open. */
+export type PinForm = UnsavedPin["form"] & { name: string };
 
 interface DraftParts {
   form: PinForm;
@@ -26,18 +21,19 @@ interface DraftParts {
 }
 
 export function buildPinDraft(parts: DraftParts): PinDraft {
-  const { form, position, accuracyM, pressureHpa } = parts;
-  const notes = form.notes.trim();
+  const { position, accuracyM, pressureHpa } = parts;
+  const { name, category, notes, newGroup: _, temporary, ...fields } = parts.form;
+  const trimmedNotes = notes.trim();
   return {
-    name: form.name.trim() || parts.defaultName,
+    name: name.trim() || parts.defaultName,
     latitude: position.latitude,
     longitude: position.longitude,
-    category: form.category ?? DEFAULT_ICON,
+    category: category ?? DEFAULT_ICON,
     photoUri: parts.photoUri,
-    groupId: form.groupId,
-    ...(notes ? { notes } : {}),
+    ...fields,
+    ...(trimmedNotes ? { notes: trimmedNotes } : {}),
     ...(accuracyM === null ? {} : { accuracy: accuracyM }),
     ...(pressureHpa === null ? {} : { pressureAtSave: pressureHpa }),
-    ...(form.temporary ? { expiresAt: parts.now + TEMPORARY_PIN_LIFETIME_MS } : {}),
+    ...(temporary ? { expiresAt: parts.now + TEMPORARY_PIN_LIFETIME_MS } : {}),
   };
 }
