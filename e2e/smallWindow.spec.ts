@@ -99,6 +99,23 @@ test("half of a split screen has room for the arrow between name and distance", 
     .toBeGreaterThan(100);
 });
 
+test("the buttons that draw a trail don't cover the crosshair", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { lastTab: "map", languageOverride: "fr" });
+  for (const name of ["Actions", "Tracer un sentier", "Commencer le sentier"])
+    await page.getByRole("button", { name }).click();
+  const uppermost = page.getByRole("button", { name: "Retirer un point" });
+  const save = page.getByText("Enregistrer le sentier");
+  expect((await uppermost.boundingBox())!.y).toBeGreaterThan(640 / 2 + 10);
+  const { height } = (await save.boundingBox())!;
+  await page.setViewportSize({ width: 360, height: 780 });
+  // With a row of its own, the label fits on one line.
+  await expect(async () =>
+    expect((await save.boundingBox())!.height).toBeLessThan(height),
+  ).toPass();
+  expect((await uppermost.boundingBox())!.y).toBeGreaterThan(780 / 2 + 10);
+});
+
 test("a nearly square window has no columns, which would be too narrow", async ({ page }) => {
   await page.setViewportSize({ width: 374, height: 360 });
   await Walker.start(page, { at: HERE });

@@ -40,6 +40,7 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
         mode={mode}
         trailPoints={trailPoints}
         center={center}
+        heightBelowCrosshair={size.height / 2 - aboveTabs}
         onUseLocation={picker.useLocation}
         onBuildTrail={trail.start}
         onAddPoint={picker.addPoint}

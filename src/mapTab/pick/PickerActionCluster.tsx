@@ -15,12 +15,20 @@ const OUTLINED = {
   frosted: true,
 } as const;
 
+/**
+ * Minimum height below the crosshair for "Save trail" and "Delete trail" to have a row each. With less,
+ * buttons with large texts would cover the crosshair.
+ */
+const ROWS_PX = 270;
+
 interface Props {
   mode: PickMode;
   /** The trail being drawn; null before its first point. */
   trailPoints: readonly LatLng[] | null;
   /** The place at the crosshair. */
   center: LatLng;
+  /** From the crosshair's centre to the lower edge of the buttons. */
+  heightBelowCrosshair: number;
   onUseLocation: () => void;
   onBuildTrail: () => void;
   onAddPoint: () => void;
@@ -37,6 +45,7 @@ export function PickerActionCluster({
   mode,
   trailPoints,
   center,
+  heightBelowCrosshair,
   onUseLocation,
   onBuildTrail,
   onAddPoint,
@@ -50,6 +59,24 @@ export function PickerActionCluster({
   const t = useT();
   const coords = formatCoordinates(center.latitude, center.longitude);
   const count = trailPoints?.length ?? 0;
+  const hasRows = heightBelowCrosshair >= ROWS_PX;
+  const saveButton = (
+    <Button
+      title={t("pickLocation.saveTrail")}
+      icon="route"
+      disabled={count < 2}
+      accessibilityLabel={count > 1 ? t("a11y.pickLocation.saveTrail", { count }) : undefined}
+      onPress={onSaveTrail}
+    />
+  );
+  const deleteButton = (
+    <OutlinedButton
+      {...OUTLINED}
+      label={t("pickLocation.deleteTrail")}
+      icon="trash-can"
+      onPress={onDeleteTrail}
+    />
+  );
   return (
     <View style={[styles.column, style]}>
       {count > 0 ? (
@@ -72,26 +99,17 @@ export function PickerActionCluster({
               />
             </View>
           </View>
-          <View style={styles.row}>
-            <OutlinedButton
-              {...OUTLINED}
-              label={t("pickLocation.deleteTrail")}
-              icon="trash-can"
-              onPress={onDeleteTrail}
-              style={styles.half}
-            />
-            <View style={styles.half}>
-              <Button
-                title={t("pickLocation.saveTrail")}
-                icon="route"
-                disabled={count < 2}
-                accessibilityLabel={
-                  count > 1 ? t("a11y.pickLocation.saveTrail", { count }) : undefined
-                }
-                onPress={onSaveTrail}
-              />
+          {hasRows ? (
+            <>
+              {saveButton}
+              {deleteButton}
+            </>
+          ) : (
+            <View style={styles.row}>
+              <View style={styles.half}>{deleteButton}</View>
+              <View style={styles.half}>{saveButton}</View>
             </View>
-          </View>
+          )}
         </>
       ) : mode === "trail" ? (
         <Button
