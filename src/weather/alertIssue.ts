@@ -36,7 +36,7 @@ export function alertIssues(
   const details: string[] = [];
   if (expiresAt) details.push(t("weatherAlert.until", { time: endText(expiresAt, now, locale) }));
   if (others.length > 0) details.push(t("weatherAlert.more", { count: others.length }));
-  const message = [name, ...details.map(unbroken)].join(" · ");
+  const message = [name, ...details.map(unbroken)].join("\u00a0· ");
   return [
     {
       key: `weatherAlert:${id}`,
