@@ -62,6 +62,9 @@ export const buttons = () => viewsInSight().filter(isButton).map(labelOf).filter
 /** Fails unless a text or button on the screen is called so. */
 export const see = (label: Label) => void find((view) => isText(view) || isButton(view), label);
 
+/** Fails unless TalkBack can focus a view with this label. */
+export const hear = (label: Label) => void find(({ props }) => props.accessible === true, label);
+
 const MIDDLE = { pageX: SCREEN.width / 2, pageY: SCREEN.height / 2 };
 
 /** Sends a touch of one finger. Android measures `locationX` from the view under the finger. */

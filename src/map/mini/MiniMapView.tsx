@@ -60,17 +60,31 @@ export function MiniMapView({
   return (
     <>
       <SheetGestureArea style={StyleSheet.absoluteFill}>
-        <View {...(mapAccessibilityLabel && { role: "img", "aria-label": mapAccessibilityLabel })}>
-          <TrailMapView
-            {...map}
-            ref={mapRef}
-            width={width}
-            height={height}
-            framePadding={hasLine ? paddingBesideControls(width) : undefined}
-            bearingShared={bearing}
-            onContentVisibilityChange={setContentVisible}
-            inScrollView
-          />
+        {/* `collapsable`: a label can come and go. React Native on Android would add and remove these
+            views with it, and the map would get a new surface each time. */}
+        <View
+          collapsable={false}
+          {...(mapAccessibilityLabel && {
+            accessible: true,
+            role: "img",
+            "aria-label": mapAccessibilityLabel,
+          })}
+        >
+          <View
+            collapsable={false}
+            importantForAccessibility={mapAccessibilityLabel ? "no-hide-descendants" : "auto"}
+          >
+            <TrailMapView
+              {...map}
+              ref={mapRef}
+              width={width}
+              height={height}
+              framePadding={hasLine ? paddingBesideControls(width) : undefined}
+              bearingShared={bearing}
+              onContentVisibilityChange={setContentVisible}
+              inScrollView
+            />
+          </View>
         </View>
       </SheetGestureArea>
       <MapRail

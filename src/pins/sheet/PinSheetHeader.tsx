@@ -20,7 +20,7 @@ interface Props {
 export function PinSheetHeader({ pin, caption, showDistance = false }: Props) {
   const colors = useM3Colors();
   return (
-    <View role="heading" style={styles.header}>
+    <View accessible role="heading" style={styles.header}>
       <PinTile pin={pin} size={48} ringColor={colors.surfaceContainerHigh} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={[styles.name, { color: colors.onSurface }]}>

@@ -137,7 +137,7 @@ export function MemberDetails({
           )}
         </Text>
         {ask === "asking" && (
-          <View role="progressbar" aria-label={t("rally.locating")} style={styles.ask}>
+          <View accessible role="progressbar" aria-label={t("rally.locating")} style={styles.ask}>
             <M3Spinner size={14} strokeWidth={2.2} color={colors.primary} />
             <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>
               {t("rally.locating")}

@@ -124,7 +124,7 @@ export function MemberRow({ row, now, onPress }: Props) {
   if (!row.tappable) {
     // No button: a screen reader could not reach the "Fix" button inside it.
     return (
-      <View role="group" aria-label={label} style={style}>
+      <View accessible role="group" aria-label={label} style={style}>
         {content}
       </View>
     );

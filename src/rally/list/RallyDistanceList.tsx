@@ -99,7 +99,7 @@ export function RallyDistanceList({
           onManage={onManage}
         />
         {!loaded && (
-          <View role="progressbar" style={styles.waiting}>
+          <View accessible role="progressbar" style={styles.waiting}>
             <M3Spinner size={32} strokeWidth={3} color={colors.primary} />
           </View>
         )}

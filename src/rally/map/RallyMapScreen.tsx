@@ -78,7 +78,7 @@ export function RallyMapScreen() {
         fitAll={{ shown: !isContentVisible && !!others?.length, onPress: fitAll }}
       />
       {!others && (
-        <View role="progressbar" style={styles.loading}>
+        <View accessible role="progressbar" style={styles.loading}>
           <M3Spinner size={32} strokeWidth={3} color={colors.primary} />
         </View>
       )}

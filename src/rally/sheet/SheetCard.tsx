@@ -16,7 +16,7 @@ export function SheetCard({ icon, title, children }: Props) {
   const colors = useM3Colors();
   return (
     <View style={[styles.card, { backgroundColor: colors.surfaceContainer }]}>
-      <View role="heading" aria-label={title} style={styles.heading}>
+      <View accessible role="heading" aria-label={title} style={styles.heading}>
         <FaIcon name={icon} size={16} color={colors.primary} solid />
         <Text style={[styles.title, { color: colors.onSurface }]}>{title}</Text>
       </View>
