@@ -72,7 +72,7 @@ test('a full device shows a warning, and "saved" appears only once a pin is stor
   const folded = page.getByRole("button", { name: /^Nothing can be saved/ });
   await expect(banner.or(folded).first()).toBeVisible();
   await page.getByRole("tab", { name: "Compass" }).click();
-  // The tab before has "Actions", too.
+  // Waits for the tab change, since both tabs have a button "Actions".
   await expect(page.getByRole("button", { name: "Lock current bearing" })).toBeVisible();
   await markPin(page, "Tent");
   const dialog = page.getByRole("dialog", { name: /^Nothing can be saved/ });

@@ -5,7 +5,8 @@ import { root, run } from "./lib/run.mjs";
 
 const SYSTEMS = { darwin: "osx-bin", linux: "linux64-bin", win32: "win64-bin" };
 
-// Relative to the root: on Windows, the shell would split an absolute path at its spaces.
+// Paths are relative to the project's folder, whose own path may contain spaces: on Windows, the shell
+// would split it there.
 const folder = process.argv[2];
 const [bundle] = globSync("_expo/static/js/android/index-*.js", { cwd: join(root, folder) });
 const compiler = join("node_modules/hermes-compiler/hermesc", SYSTEMS[process.platform]);

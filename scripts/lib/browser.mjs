@@ -15,11 +15,12 @@ export async function browserPath() {
     await run("apt-get", ["install", "-y", "-qq", "chromium"], unattended);
     if (existsSync(PACKAGED)) return PACKAGED;
   }
-  return playwrightsOwn();
+  return playwrightBrowser();
 }
 
-async function playwrightsOwn() {
-  // The scripts are loaded before the packages are installed.
+/** Path of the browser that Playwright downloads. */
+async function playwrightBrowser() {
+  // Imported only here: scripts load this file before they install the packages.
   const { chromium } = await import("@playwright/test");
   const path = chromium.executablePath();
   if (!existsSync(path)) await run("playwright", ["install", "--no-shell", "chromium"]);
@@ -27,7 +28,7 @@ async function playwrightsOwn() {
     console.error("The journeys need Chromium: install it, or name it in CHROMIUM_PATH.");
     process.exit(1);
   }
-  // Fails if the system lacks libraries that the browser needs.
+  // The browser doesn't start if the system lacks libraries that it needs.
   if (process.platform === "linux" && (await run(path, ["--version"])) !== 0) {
     await run("playwright", ["install-deps", "chromium"]);
   }

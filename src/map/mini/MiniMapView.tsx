@@ -60,8 +60,8 @@ export function MiniMapView({
   return (
     <>
       <SheetGestureArea style={StyleSheet.absoluteFill}>
-        {/* `collapsable`: a label can come and go. React Native on Android would add and remove these
-            views with it, and the map would get a new surface each time. */}
+        {/* Without `collapsable={false}`, React Native on Android would create these views only while
+            the map has a label, and move the map into another view whenever that changes. */}
         <View
           collapsable={false}
           {...(mapAccessibilityLabel && {

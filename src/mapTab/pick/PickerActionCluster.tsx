@@ -16,10 +16,10 @@ const OUTLINED = {
 } as const;
 
 /**
- * Minimum height below the crosshair for "Save trail" and "Delete trail" to have a row each. With less,
- * buttons with large texts would cover the crosshair.
+ * With less height than this below the crosshair, "Save trail" and "Delete trail" share a row: a row each
+ * would cover the crosshair if texts are large.
  */
-const ROWS_PX = 270;
+const MIN_HEIGHT_FOR_ROWS_PX = 270;
 
 interface Props {
   mode: PickMode;
@@ -27,7 +27,7 @@ interface Props {
   trailPoints: readonly LatLng[] | null;
   /** The place at the crosshair. */
   center: LatLng;
-  /** From the crosshair's centre to the lower edge of the buttons. */
+  /** Distance in pixels from the crosshair's centre down to the lower edge of these buttons. */
   heightBelowCrosshair: number;
   onUseLocation: () => void;
   onBuildTrail: () => void;
@@ -59,7 +59,7 @@ export function PickerActionCluster({
   const t = useT();
   const coords = formatCoordinates(center.latitude, center.longitude);
   const count = trailPoints?.length ?? 0;
-  const hasRows = heightBelowCrosshair >= ROWS_PX;
+  const hasRows = heightBelowCrosshair >= MIN_HEIGHT_FOR_ROWS_PX;
   const saveButton = (
     <Button
       title={t("pickLocation.saveTrail")}

@@ -6,7 +6,7 @@ import { DEFAULT_ICON } from "@/marks/icons";
 /** Result of the new-pin sheet, for `addPin`. */
 export type PinDraft = NewPin;
 
-/** Fields of the new-pin form, which is stored while its camera is open. */
+/** Fields of the form for a new pin. */
 export type PinForm = UnsavedPin["form"] & { name: string };
 
 interface DraftParts {

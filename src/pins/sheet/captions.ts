@@ -20,7 +20,7 @@ const TRASH_CAPTIONS = {
   soon: "groups.trashCaptionSoon",
 } as const;
 
-/** Caption with a trashed pin's remaining time; null without a deletion time. */
+/** Caption with a trashed pin's remaining time; null if the time of its deletion is unknown. */
 export function trashCaption(pin: TrashedPin, now: number, t: Translate): string | null {
   if (pin.deletedAt == null) return null;
   const { unit, count } = timeRemaining(pin.deletedAt + TRASH_RETENTION_MS, now);

@@ -554,13 +554,13 @@ describe("several windows", () => {
 
   test("a suspended window whose timers still run overwrites nothing", async () => {
     const here = await startLoaded();
-    const names = [here.state().addPin(pin("hut"))];
+    const added = [here.state().addPin(pin("hut"))];
     await vi.advanceTimersByTimeAsync(0);
     const there = await startLoaded();
     there.freeze();
-    // More writes than revisions are kept.
+    // The storage keeps the last 100 revision numbers, so the suspended window's own is removed.
     for (let at = 0; at < 150; at++) {
-      names.unshift(here.state().addPin(pin("new")));
+      added.unshift(here.state().addPin(pin("new")));
       await vi.advanceTimersByTimeAsync(0);
     }
     there.state().setNightMode(true);
@@ -568,7 +568,7 @@ describe("several windows", () => {
     there.show();
     await vi.advanceTimersByTimeAsync(0);
     for (const { state } of [here, there, await startLoaded()]) {
-      expect(ids(state().pins)).toEqual(names);
+      expect(ids(state().pins)).toEqual(added);
       expect(state().nightMode).toBe(true);
     }
   });

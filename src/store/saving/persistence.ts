@@ -142,7 +142,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   }
 
   async function write(): Promise<void> {
-    // Browsers suspend hidden pages. Their timers can run again before they are visible.
+    // A hidden page may have been suspended while other windows saved changes, which this write would undo.
     if (getAppState() !== "active") {
       await checkForNewRevision();
       if (isStale) return;
