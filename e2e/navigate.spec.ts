@@ -252,7 +252,7 @@ test("the buttons of a trail don't cover the declination", async ({ page }) => {
     trails: { tent: { pinId: "tent", points, startedAt: 0, endedAt: 300, intervalM: 3 } },
   });
   await page.goto("/navigate?pinId=tent");
-  const label = (await page.getByText("3.5°").boundingBox())!;
+  const label = (await page.getByText(/^\d\.\d°$/).boundingBox())!;
   const button = page.getByRole("button", { name: "Navigate to trail start" });
   expect(label.x + label.width).toBeLessThan((await button.boundingBox())!.x);
 });
