@@ -19,7 +19,7 @@ test("a service without a setting is local; an empty address disables it", async
   });
 
   vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "");
-  expect((await settings()).DIRECTIONS_API_URL).toBeNull();
+  expect(await settings()).toMatchObject({ DIRECTIONS_API_URL: null, IS_WEATHER_SAMPLE: false });
 });
 
 test("sample people can sign in to the local cloud only; without a cloud nobody can", async () => {

@@ -17,7 +17,8 @@ export const ELEVATION_API_URL = serviceUrl(process.env.EXPO_PUBLIC_ELEVATION_AP
 /** The weather service, without its path "/weather". */
 export const WEATHER_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
 /** True if the weather is sample data from the local stand-in, which screens must point out. */
-export const IS_WEATHER_SAMPLE = WEATHER_API_URL === serviceUrl(undefined);
+export const IS_WEATHER_SAMPLE =
+  WEATHER_API_URL !== null && WEATHER_API_URL === serviceUrl(undefined);
 /** Website of the weather provider, for its logos and its attribution page. */
 export const WEATHER_PROVIDER_URL =
   process.env.EXPO_PUBLIC_WEATHER_PROVIDER_URL || "https://weatherkit.apple.com";

@@ -114,6 +114,18 @@ describe("a reply", () => {
     await expect(getWeather(50, status / 10, "en")).rejects.toMatchObject({ kind });
   });
 
+  test("has a condition other than clouds for each code of the hosted service", () => {
+    const codes =
+      "BlowingDust Clear Foggy Haze MostlyClear MostlyCloudy PartlyCloudy Smoky Breezy Windy " +
+      "Drizzle HeavyRain IsolatedThunderstorms Rain SunShowers ScatteredThunderstorms " +
+      "StrongStorms Thunderstorms Frigid Hail Hot Flurries Sleet Snow SunFlurries WintryMix " +
+      "Blizzard BlowingSnow FreezingDrizzle FreezingRain HeavySnow Hurricane TropicalStorm";
+    const isCloudy = (conditionCode: string) =>
+      mapWorkerPayload({ current: { ...current, conditionCode }, fetchedAt: NOW }).condition ===
+      "cloudy";
+    expect(codes.split(" ").filter(isCloudy)).toEqual([]);
+  });
+
   test("that times out or can't be read is a failure", async () => {
     for (const body of ["{", JSON.stringify({ current, hourly: "soon" })]) {
       answer = () => new Response(body);

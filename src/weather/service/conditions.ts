@@ -5,17 +5,17 @@ const CODES: Record<WeatherCondition, string> = {
   partlyCloudy: "PartlyCloudy MostlyCloudy",
   cloudy: "Cloudy",
   wind: "Breezy Windy",
-  fog: "Fog Haze Smoke Dust BlowingDust",
+  fog: "Fog Foggy Haze Smoke Smoky Dust BlowingDust",
   drizzle: "Drizzle FreezingDrizzle",
   rain: "Rain HeavyRain Showers FreezingRain MixedRainfall Sleet MixedRainAndSleet",
-  scatteredShowers: "ScatteredShowers",
+  scatteredShowers: "ScatteredShowers SunShowers",
   hail: "Hail",
   snow:
-    "Snow HeavySnow SnowShowers ScatteredSnowShowers Flurries BlowingSnow Devuvova " +
-    "MixedRainAndSnow MixedSnowAndSleet",
+    "Snow HeavySnow SnowShowers ScatteredSnowShowers Flurries SunFlurries BlowingSnow Blizzard " +
+    "Devuvova WintryMix MixedRainAndSnow MixedSnowAndSleet",
   storm:
     "IsolatedThunderstorms ScatteredThunderstorms Thunderstorm Thunderstorms " +
-    "SevereThunderstorm SevereThunderstorms",
+    "SevereThunderstorm SevereThunderstorms StrongStorms",
   hurricane: "Hurricane TropicalStorm",
   tornado: "Tornado",
 };
