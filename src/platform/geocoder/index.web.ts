@@ -22,13 +22,13 @@ export async function addressAt(latitude: number, longitude: number): Promise<Pl
     return response.json();
   });
   const { address } = Object(reply) as { address?: unknown };
-  const { city, town, village, county, state, country } = Object(address) as Record<
+  const { city, town, village, municipality, county, state, country } = Object(address) as Record<
     string,
     unknown
   >;
   const text = (...values: unknown[]) => values.find((value) => typeof value === "string") ?? null;
   return {
-    city: text(city, town, village),
+    city: text(city, town, village, municipality),
     subregion: text(county),
     region: text(state),
     country: text(country),
