@@ -11,6 +11,7 @@ import type { GuessDifficulty } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { useColumn } from "@/ui/layout/useColumn";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { StatusBanner } from "@/ui/status/StatusBanner";
@@ -34,6 +35,7 @@ export function CountriesPanel({ userLocation, onScroll }: Props) {
   const colors = useM3Colors();
   const router = useRouter();
   const clearance = useTabBarClearance();
+  const column = useColumn();
   const hasSeenHelp = useAppStore((state) => state.hasSeenScoringHelp);
   const setHasSeenHelp = useAppStore((state) => state.setHasSeenScoringHelp);
   const guesses = useAppStore((state) => state.guesses);
@@ -50,7 +52,7 @@ export function CountriesPanel({ userLocation, onScroll }: Props) {
       showsVerticalScrollIndicator={false}
       onScroll={onScroll}
       scrollEventThrottle={16}
-      contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
+      contentContainerStyle={[column, styles.content, { paddingBottom: clearance + 24 }]}
     >
       {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
       <GuessStatsCard guesses={ofCountries} />

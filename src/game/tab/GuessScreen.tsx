@@ -8,6 +8,7 @@ import type { StateFields } from "@/store/fields";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { SafeArea } from "@/ui/layout/SafeArea";
+import { useColumn } from "@/ui/layout/useColumn";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { BearingModePrompt } from "./BearingModePrompt";
 import { GuessHeader } from "./GuessHeader";
@@ -27,13 +28,14 @@ function Sections() {
   const hasLeaderboard = useAppStore((state) => state.devGuess2Full);
   const section = stored === "leaderboard" && !hasLeaderboard ? "mine" : stored;
   const isLow = isLowWindow(useWindowDimensions());
+  const column = useColumn();
   const toggle = (
     <GuessSectionToggle value={section} onChange={setSection} showLeaderboard={hasLeaderboard} />
   );
   return (
     <>
       <SafeArea style={styles.fill}>
-        <View style={styles.header}>
+        <View style={[column, styles.header]}>
           <GuessHeader>{isLow && toggle}</GuessHeader>
           {!isLow && toggle}
         </View>

@@ -12,6 +12,7 @@ import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
 import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SubScreen } from "@/ui/layout/SubScreen";
+import { useColumn } from "@/ui/layout/useColumn";
 import { Text } from "@/ui/text/Text";
 import { sortGroups } from "@/marks/sortGroups";
 import { EmptyList } from "@/pins/list/EmptyList";
@@ -31,6 +32,7 @@ export function PinGroupsScreen() {
   const language = useLanguage();
   const colors = useM3Colors();
   const { bottom } = useSafeAreaInsets();
+  const column = useColumn();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const groups = useAppStore((state) => state.groups);
   const counts = countByGroup(useAppStore((state) => state.pins));
@@ -47,6 +49,7 @@ export function PinGroupsScreen() {
           onScroll={onScroll}
           scrollEventThrottle={16}
           contentContainerStyle={[
+            column,
             styles.content,
             // Padding would move the empty state off the centre.
             sorted.length > 0 && { paddingBottom: 120 + bottom },

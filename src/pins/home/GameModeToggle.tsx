@@ -3,6 +3,7 @@ import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { useRallyMemberCount } from "@/rally/members/useFollowedRally";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
+import { useColumn } from "@/ui/layout/useColumn";
 import type { HomeMode } from "./homeMode";
 
 interface Props {
@@ -15,6 +16,7 @@ interface Props {
 /** Switch between pins, trails and rally. */
 export function GameModeToggle({ value, onChange, showTrails = false, showRally = false }: Props) {
   const t = useT();
+  const column = useColumn();
   const memberCount = useRallyMemberCount();
   const rally = t("tabs.rally");
   const people = memberCount >= 2 && {
@@ -22,7 +24,7 @@ export function GameModeToggle({ value, onChange, showTrails = false, showRally 
     a11yLabel: listed([rally, t("compassPins.rallyMemberCount", { count: memberCount })]),
   };
   return (
-    <View style={styles.toggle}>
+    <View style={[column, styles.toggle]}>
       <SegmentedControl
         iconOnly
         announceSelected

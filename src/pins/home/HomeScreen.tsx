@@ -13,6 +13,7 @@ import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { SafeArea } from "@/ui/layout/SafeArea";
+import { useColumn } from "@/ui/layout/useColumn";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
@@ -67,6 +68,7 @@ export function HomeScreen() {
   // In a low window the list ends below the notices.
   const noticeHeight = isLow ? 0 : highestNotice;
   const besideButton = useFabMargin();
+  const column = useColumn();
   const hasModes = hasTrails || hasRally;
   const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const hasControls = isRally || hasManyPins;
@@ -94,7 +96,7 @@ export function HomeScreen() {
   return (
     <FadeTab>
       <SafeArea style={styles.screen}>
-        <View style={styles.header}>
+        <View style={[column, styles.header]}>
           <HomeHeader pills={status.pills} onExpand={status.expandAll}>
             {hasControls && (
               <>
@@ -122,7 +124,7 @@ export function HomeScreen() {
             showRally={hasRally}
           />
         )}
-        {isRally && !isLow && beta}
+        {isRally && !isLow && <View style={column}>{beta}</View>}
         <View style={[styles.body, !isRally && besideButton]}>
           {isRally ? (
             <HomeRallyList

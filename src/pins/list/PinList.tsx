@@ -11,6 +11,7 @@ import { GroupedList } from "@/ui/list/GroupedList";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { useColumn } from "@/ui/layout/useColumn";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { useUnits } from "@/ui/useUnits";
 import { useMinuteClock } from "@/ui/useClock";
@@ -85,7 +86,8 @@ function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
   const { marginStart, marginEnd } = useFabMargin();
   const fontScale = Math.min(systemScale, MAX_FONT_SCALE);
   const metrics = listMetrics(height, fontScale);
-  const listWidth = width - left - right - marginStart - marginEnd;
+  const { maxWidth = Infinity } = useColumn();
+  const listWidth = Math.min(maxWidth, width - left - right - marginStart - marginEnd);
   const room = { width: listWidth, windowHeight: height, fontScale };
   return { metrics, tall: tallRowMetrics(metrics, room) };
 }
@@ -139,6 +141,7 @@ export function PinList({
   const isLow = isLowWindow(useWindowDimensions());
   const paddingBottom = (contentPaddingBottom ?? (isLow ? 120 : 204)) + bottom;
   const tabBarClearance = useTabBarClearance();
+  const column = useColumn();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
   const [headerHeight, setHeaderHeight] = useState(0);
@@ -254,10 +257,7 @@ export function PinList({
           }
           ListEmptyComponent={empty}
           ListFooterComponent={footer}
-          contentContainerStyle={{
-            paddingTop: TOP_PX,
-            paddingBottom,
-          }}
+          contentContainerStyle={[column, { paddingTop: TOP_PX, paddingBottom }]}
           scrollIndicatorInsets={{ bottom }}
           onLayout={({ nativeEvent }) => listWidth.set(nativeEvent.layout.width)}
           onScroll={onScroll}

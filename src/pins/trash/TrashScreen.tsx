@@ -10,6 +10,7 @@ import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SubScreen } from "@/ui/layout/SubScreen";
+import { useColumn } from "@/ui/layout/useColumn";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useClock";
 import { PinList } from "@/pins/list/PinList";
@@ -30,6 +31,7 @@ const RETENTION_DAYS = Math.round(TRASH_RETENTION_MS / 86_400_000);
 export function TrashScreen() {
   const t = useT();
   const colors = useM3Colors();
+  const column = useColumn();
   const userLocation = useDisplayedLocation();
   const trashedPins = useAppStore((state) => state.trashedPins);
   const { scrollY, onScroll } = useScrollEdgeFade();
@@ -46,7 +48,7 @@ export function TrashScreen() {
 
   return (
     <SubScreen title={t("groups.trash")} scrollY={scrollY}>
-      <Text style={[styles.description, { color: colors.onSurfaceVariant }]}>
+      <Text style={[column, styles.description, { color: colors.onSurfaceVariant }]}>
         {t("groups.trashDescription", { count: RETENTION_DAYS })}
       </Text>
       <PinList

@@ -11,6 +11,7 @@ import type { PinSortMode } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
+import { useColumn } from "@/ui/layout/useColumn";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
 import { Text } from "@/ui/text/Text";
@@ -56,6 +57,7 @@ export function RallyDistanceList({
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
+  const column = useColumn();
   const active = useAppStore((state) => state.activeRally);
   const userLocation = useDisplayedLocation();
   const sortOrigin = useSortOrigin();
@@ -90,7 +92,11 @@ export function RallyDistanceList({
         onScroll={onScroll}
         scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.list, { paddingBottom: FAB_CLEARANCE + noticeHeight }]}
+        contentContainerStyle={[
+          column,
+          styles.list,
+          { paddingBottom: FAB_CLEARANCE + noticeHeight },
+        ]}
       >
         {notice && <View style={styles.notice}>{notice}</View>}
         <ListHeader

@@ -4,6 +4,7 @@ import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SubScreen } from "./SubScreen";
+import { useColumn } from "./useColumn";
 
 interface Props {
   title: string;
@@ -17,6 +18,7 @@ interface Props {
 /** `SubScreen` with a scrolling column. */
 export function ScrollingSubScreen({ title, style, bottomRoom = 120, children }: Props) {
   const { bottom } = useSafeAreaInsets();
+  const column = useColumn();
   const { scrollY, onScroll } = useScrollEdgeFade();
   return (
     <SubScreen title={title} scrollY={scrollY}>
@@ -24,7 +26,7 @@ export function ScrollingSubScreen({ title, style, bottomRoom = 120, children }:
         showsVerticalScrollIndicator={false}
         onScroll={onScroll}
         scrollEventThrottle={16}
-        contentContainerStyle={[style, { paddingBottom: bottomRoom + bottom }]}
+        contentContainerStyle={[column, style, { paddingBottom: bottomRoom + bottom }]}
       >
         {children}
       </Animated.ScrollView>

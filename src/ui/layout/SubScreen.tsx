@@ -5,6 +5,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
 import { SafeArea } from "./SafeArea";
+import { useColumn } from "./useColumn";
 import { BottomFade, TopFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 
@@ -20,10 +21,11 @@ interface Props {
 /** Full screen with a back button and a title. */
 export function SubScreen({ title, scrollY, children, floating }: Props) {
   const colors = useM3Colors();
+  const column = useColumn();
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
       <SafeArea style={styles.fill}>
-        <View style={styles.header}>
+        <View style={[column, styles.header]}>
           <BackButton />
           <Text
             role="heading"

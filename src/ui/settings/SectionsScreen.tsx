@@ -10,6 +10,7 @@ import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { SafeArea } from "@/ui/layout/SafeArea";
+import { useColumn } from "@/ui/layout/useColumn";
 import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
@@ -54,6 +55,7 @@ export function SectionsScreen({
   const side = useAppStore((state) => state.fabSide);
   const besideButton = useFabMargin();
   const scale = useSettingsScale();
+  const column = useColumn();
   const { bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -64,7 +66,7 @@ export function SectionsScreen({
   return (
     <FadeTab>
       <SafeArea style={styles.fill}>
-        <View style={styles.header}>
+        <View style={[column, styles.header]}>
           <Text
             role="heading"
             style={[
@@ -76,7 +78,7 @@ export function SectionsScreen({
           </Text>
           {control}
         </View>
-        {intro}
+        <View style={column}>{intro}</View>
         <View style={[styles.fill, besideButton]}>
           <Animated.ScrollView
             ref={list}
@@ -84,7 +86,7 @@ export function SectionsScreen({
             keyboardShouldPersistTaps="handled"
             onScroll={onScroll}
             scrollEventThrottle={16}
-            contentContainerStyle={{ paddingBottom: FAB_CLEARANCE + bottom }}
+            contentContainerStyle={[column, { paddingBottom: FAB_CLEARANCE + bottom }]}
           >
             {children}
           </Animated.ScrollView>

@@ -17,6 +17,7 @@ import { useThemeOf } from "@/theme/useComposedTheme";
 import { Button } from "@/ui/buttons/Button";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
+import { useColumn } from "@/ui/layout/useColumn";
 import { useCompactScale } from "@/ui/layout/useCompactScale";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
@@ -27,6 +28,8 @@ import { ThemeGrid } from "./ThemeGrid";
 import { ADAPTIVE_THEMES, BOLD_THEMES } from "./themeOptions";
 
 const COLUMN_GAP = 24;
+/** For browsers, where hidden controls would still take the focus. */
+const UNFOCUSABLE = { inert: true } as object;
 
 /** Previews a theme in the whole app. Leaving without "Apply" restores the stored one. */
 export function ThemePickerScreen() {
@@ -88,7 +91,7 @@ function Picker({ seed, onChoose, onApply }: Props) {
       >
         {isSettled && (
           <>
-            <View aria-hidden style={isWide && styles.column}>
+            <View aria-hidden {...UNFOCUSABLE} style={isWide && styles.column}>
               <SectionLabel text={t("themePicker.previewLabel")} />
               <PreviewCard scale={scale} />
             </View>
@@ -112,10 +115,16 @@ function Picker({ seed, onChoose, onApply }: Props) {
 
 function ApplyButton({ isWide, onPress }: { isWide: boolean; onPress: () => void }) {
   const t = useT();
+  const column = useColumn();
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { bottom: bottom + 16 }, isWide && styles.halfBar]}>
-      <Button title={t("themePicker.apply")} onPress={onPress} />
+    <View pointerEvents="box-none" style={[styles.bar, { bottom: bottom + 16 }]}>
+      <View pointerEvents="box-none" style={[column, styles.content, isWide && styles.columns]}>
+        <View style={isWide && styles.column}>
+          <Button title={t("themePicker.apply")} onPress={onPress} />
+        </View>
+        {isWide && <View pointerEvents="none" style={styles.column} />}
+      </View>
     </View>
   );
 }
@@ -143,7 +152,5 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 20,
   },
-  bar: { position: "absolute", start: SETTINGS_GUTTER, end: SETTINGS_GUTTER },
-  // Wide windows: below the preview, beside the scrolling themes.
-  halfBar: { end: "50%", marginEnd: COLUMN_GAP / 2 },
+  bar: { position: "absolute", start: 0, end: 0 },
 });
