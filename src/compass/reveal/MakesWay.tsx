@@ -14,6 +14,8 @@ export function MakesWay({ isCovered, children }: Props) {
   return (
     <Animated.View
       aria-hidden={isCovered}
+      // For browsers, where hidden controls would still take the focus.
+      {...({ inert: isCovered } as object)}
       // A prop, since browsers keep `pointerEvents` from an animated style.
       pointerEvents={isCovered ? "none" : "box-none"}
       style={fade}

@@ -83,8 +83,9 @@ export function useRowSwipe(
   const offer = { deleteSign: DELETE_SIGN, canDelete, canFavorite } as const;
 
   const gesture = usePanGesture({
-    // @ts-expect-error -- left to browsers, and lost when given to the detector: rows still scroll
-    touchAction: "pan-y",
+    // @ts-expect-error -- left to browsers, and lost when given to the detector: rows still scroll,
+    // and two fingers zoom the page
+    touchAction: "pan-y pinch-zoom",
     enabled: canDelete || canFavorite,
     activeOffsetX:
       canDelete && canFavorite

@@ -12,7 +12,7 @@ export function VersionLine() {
   const colors = useM3Colors();
   const text = [styles.text, { color: colors.onSurfaceVariant }];
   return (
-    <LeftToRight accessible aria-label={`Pellmora v${APP_VERSION}`} style={styles.line}>
+    <LeftToRight accessible role="img" aria-label={`Pellmora v${APP_VERSION}`} style={styles.line}>
       <Text allowFontScaling={false} style={text}>
         P
       </Text>

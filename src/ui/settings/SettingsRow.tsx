@@ -102,7 +102,7 @@ export function SettingsRow({
           {body}
         </PlatformPressable>
       ) : (
-        <View accessible aria-label={spoken}>
+        <View accessible role="img" aria-label={spoken}>
           {body}
         </View>
       )}

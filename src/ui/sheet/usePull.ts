@@ -51,6 +51,8 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
   }, [isOpen, panel, dragging]);
 
   return usePanGesture({
+    // @ts-expect-error -- left to browsers: two fingers zoom the page
+    touchAction: "pinch-zoom",
     manualActivation: true,
     onTouchesDown: ({ allTouches, numberOfTouches }) => {
       const touch = allTouches[0];

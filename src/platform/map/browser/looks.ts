@@ -2,7 +2,7 @@
 // that the app draws itself.
 const RULES = `
 .maplibregl-map { -webkit-tap-highlight-color: transparent; -webkit-touch-callout: none; }
-.maplibregl-canvas { position: absolute; left: 0; top: 0; outline: none; }
+.maplibregl-canvas { position: absolute; left: 0; top: 0; outline-offset: -3px; }
 .maplibregl-canvas-container { cursor: grab; user-select: none; -webkit-user-select: none; }
 .maplibregl-canvas-container:active { cursor: grabbing; }
 .maplibregl-canvas-container, .maplibregl-canvas { touch-action: none; }
