@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Platform, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import Animated, {
   cancelAnimation,
   Easing,
@@ -11,6 +11,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { getDisplayCornerRadius } from "@/platform/displayCorners";
 import { useAppStore } from "@/store/appStore";
+import { OWN_FADING_LAYER } from "@/ui/surface/ownLayer";
 import { useAppActive } from "@/ui/useAppActive";
 
 const GLOW = {
@@ -25,11 +26,6 @@ const GLOW = {
   breath: { min: 0.2, max: 1, frozen: 0.85, periodMs: 1500 },
 };
 const HALF_BREATH = { duration: GLOW.breath.periodMs, easing: Easing.inOut(Easing.ease) };
-
-/**
- * A compositing layer of its own in browsers, where painting these shadows takes longer than a frame.
- */
-const OWN_LAYER = Platform.OS === "web" ? ({ willChange: "opacity" } as object) : null;
 
 /** A pulsing red glow along the edge of the screen while a trail is recorded. */
 export function RecordingEdgeGlow() {
@@ -55,7 +51,11 @@ function Glow() {
   }, []);
   const breathing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
-    <Animated.View aria-hidden style={[styles.edge, { borderRadius }, OWN_LAYER, breathing]} />
+    <Animated.View
+      aria-hidden
+      // Painting these shadows takes longer than a frame.
+      style={[styles.edge, { borderRadius }, OWN_FADING_LAYER, breathing]}
+    />
   );
 }
 

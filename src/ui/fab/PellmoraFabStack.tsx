@@ -18,6 +18,7 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
+import { OWN_FADING_LAYER } from "@/ui/surface/ownLayer";
 import { useTween } from "@/ui/useTween";
 import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackColumns } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
@@ -77,7 +78,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
       <Animated.View
         aria-hidden
         pointerEvents={open ? "auto" : "none"}
-        style={[styles.scrim, scrim]}
+        // Without it and a graphics card, Chromium draws dark boxes around the menu's items.
+        style={[styles.scrim, OWN_FADING_LAYER, scrim]}
       >
         <Scrim onPress={() => setOpen(false)} style={StyleSheet.absoluteFill} />
       </Animated.View>
