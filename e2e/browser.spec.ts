@@ -1,4 +1,4 @@
-import { cp, readdir, readFile, rename, writeFile } from "node:fs/promises";
+import { cp, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { expect, type Page, test } from "@playwright/test";
@@ -83,6 +83,29 @@ test("the focus follows the open page, and returns to the row that led there", a
   await expect(row).toBeFocused();
 });
 
+test("the Tab key reaches no hidden control", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {
+    pins: [plantedPin("Tent", { latitude: 46.57 })],
+    hasSeenMagnetNotice: true,
+    hasSeenPinMarkersCoach: true,
+  });
+  const isFocusHidden = () =>
+    page.evaluate(() => document.activeElement!.closest("[aria-hidden=true]") !== null);
+  for (const [path, heading] of [
+    // The pin's card covers buttons of the compass.
+    ["/compass", "Tent"],
+    ["/theme-picker", "Adaptive"],
+  ] as const) {
+    await page.goto(path);
+    await expect(page.getByRole("heading", { name: heading })).toBeVisible();
+    for (let press = 0; press < 12; press++) {
+      await page.keyboard.press("Tab");
+      expect(await isFocusHidden()).toBe(false);
+    }
+  }
+});
+
 test("after deleting a pin by keyboard, the next one has the focus", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, {
@@ -150,8 +173,28 @@ test("screen readers get the actions of a swipe as buttons, and announcements al
   await expect(sheet.getByRole("status")).toContainText("Your position: ±");
 });
 
-/** Simulates a new build, whose scripts have other names. */
-async function release(folder: string): Promise<void> {
+test.describe("in the window of a computer", () => {
+  test.use({ viewport: { width: 1440, height: 900 } });
+
+  test("lists and settings are a column in the middle", async ({ page }) => {
+    await openWithState(page, { pins: [plantedPin("Tent")] });
+    const widthInTheMiddle = async (name: RegExp) => {
+      const { x, width } = (await page.getByRole("button", { name }).boundingBox())!;
+      expect(x + width / 2).toBeCloseTo(page.viewportSize()!.width / 2, 0);
+      return width;
+    };
+    expect(await widthInTheMiddle(/^Tent/)).toBeLessThan(840);
+    await page.getByRole("tab", { name: "Settings" }).click();
+    await page.getByRole("button", { name: /^Units/ }).click();
+    expect(await widthInTheMiddle(/^Distance/)).toBeLessThan(840);
+    // Phones held sideways can be wider than the column.
+    await page.setViewportSize({ width: 915, height: 412 });
+    await expect.poll(() => widthInTheMiddle(/^Distance/)).toBeGreaterThan(840);
+  });
+});
+
+/** Simulates a new build, whose scripts have other names. Returns that of its first script. */
+async function release(folder: string): Promise<string> {
   const scripts = join(folder, "_expo/static/js/web");
   const old = (await readdir(scripts)).find((name) => name.startsWith("index-"))!;
   const next = `index-${"0123456789abcdef".repeat(2)}.js`;
@@ -163,12 +206,12 @@ async function release(folder: string): Promise<void> {
       text.replaceAll(old, next).replace('VERSION = "', "$&next"),
     );
   }
+  return next;
 }
 
-const isKept = (page: Page, versions: number) =>
-  expect
-    .poll(() => page.evaluate(async () => (await caches.keys()).length), { timeout: 30_000 })
-    .toBe(versions);
+/** True when all files of the new version are cached. */
+const isUpdateComplete = (page: Page) =>
+  page.evaluate(async () => (await navigator.serviceWorker.ready).waiting !== null);
 
 test.describe("without a network", () => {
   test.use({ serviceWorkers: "allow" });
@@ -177,6 +220,10 @@ test.describe("without a network", () => {
     const folder = info.outputPath("served");
     await cp("dist/web", folder, { recursive: true });
     const server = await serveFolder(folder, 0);
+    // Many hosts let browsers keep a page without asking again.
+    server.prependListener("request", (_, response) =>
+      response.setHeader("cache-control", "max-age=86400"),
+    );
     await page.goto(`http://localhost:${(server.address() as AddressInfo).port}`);
     await page.getByRole("button", { name: "Skip" }).click();
     const home = page.getByRole("button", { name: "Actions" });
@@ -194,13 +241,20 @@ test.describe("without a network", () => {
     await expect(home).toBeVisible();
 
     await context.setOffline(false);
-    await release(folder);
+    const newScript = page.locator(`script[src$="${await release(folder)}"]`);
+    await page.goto(new URL("/", page.url()).href);
+    await expect(home).toBeVisible();
+    await expect(newScript).toBeAttached();
+    await expect.poll(() => isUpdateComplete(page)).toBe(true);
+
+    // The host answers with an error page, then not at all.
+    await rm(join(folder, "index.html"));
     await page.reload();
     await expect(home).toBeVisible();
-    await isKept(page, 2);
     server.close();
     server.closeAllConnections();
     await page.reload();
     await expect(home).toBeVisible();
+    await expect(newScript).toBeAttached();
   });
 });

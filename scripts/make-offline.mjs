@@ -7,11 +7,14 @@ import { root } from "./lib/run.mjs";
 const folder = join(root, "dist", process.argv[2] ?? "web");
 const OWN = "service-worker.js";
 const NOT_ASKED_FOR = [OWN, "metadata.json", "index.html"];
+/** Pictures of the router that the app never shows; several hosts leave out this folder. */
+const LIBRARY_PICTURES = "/assets/node_modules/";
 
 const entries = await readdir(folder, { recursive: true, withFileTypes: true });
 const files = entries
   .filter((entry) => entry.isFile() && !NOT_ASKED_FOR.includes(entry.name))
   .map((entry) => join(entry.parentPath, entry.name).slice(folder.length).replaceAll("\\", "/"))
+  .filter((file) => !file.startsWith(LIBRARY_PICTURES))
   .sort();
 
 const contents = createHash("sha256");

@@ -23,12 +23,29 @@ async function deleteOtherVersions() {
   for (const name of await caches.keys()) if (name !== VERSION) await caches.delete(name);
 }
 
+/**
+ * The newest cached copy. After an update it is in another cache than this worker's, which stays in
+ * control as long as pages are only reloaded.
+ */
+async function newestCopy(path) {
+  for (const cacheName of (await caches.keys()).reverse()) {
+    const copy = await caches.match(path, { cacheName });
+    if (copy) return copy;
+  }
+}
+
 /** Fetches the newest version; uses the cached copy after an error or a timeout. */
 async function newest(request, path) {
-  const cached = await (await caches.open(VERSION)).match(path);
-  if (!cached) return fetch(request);
+  const cached = await newestCopy(path);
+  // Without cache headers, the browser's HTTP cache would answer with the old version for days.
+  const response = fetch(request, { cache: "no-cache" });
+  if (!cached) return response;
   const timeout = new Promise((resolve) => setTimeout(resolve, TIMEOUT_MS, cached));
-  return Promise.race([fetch(request).catch(() => cached), timeout]);
+  const usable = response.then(
+    (found) => (found.status < 400 ? found : cached),
+    () => cached,
+  );
+  return Promise.race([usable, timeout]);
 }
 
 /**
