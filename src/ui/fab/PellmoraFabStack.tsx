@@ -78,7 +78,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
       <Animated.View
         aria-hidden
         pointerEvents={open ? "auto" : "none"}
-        // Without it and a graphics card, Chromium draws dark boxes around the menu's items.
+        // On its own layer, since Chromium without a graphics card would draw dark boxes around the
+        // menu's items.
         style={[styles.scrim, OWN_FADING_LAYER, scrim]}
       >
         <Scrim onPress={() => setOpen(false)} style={StyleSheet.absoluteFill} />

@@ -51,7 +51,7 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
   }, [isOpen, panel, dragging]);
 
   return usePanGesture({
-    // @ts-expect-error -- left to browsers: two fingers zoom the page
+    // @ts-expect-error -- only for browsers: two fingers zoom the page
     touchAction: "pinch-zoom",
     manualActivation: true,
     onTouchesDown: ({ allTouches, numberOfTouches }) => {
