@@ -77,16 +77,19 @@ export interface PinListProps extends RowHandlers, TrailMaps {
   onScroll?: ScrollHandlerProcessed;
 }
 
-/** A hook of its own, so that the compiler keeps the result while the pins change. */
+/**
+ * A hook of its own, so that the compiler keeps the result while the pins change. The hook calls
+ * come first: a result whose calculation they interrupt would be a new one on every render.
+ */
 function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
   const { height, fontScale: systemScale } = useWindowDimensions();
   const { width } = useRootViewSize();
   const { left, right } = useSafeAreaInsets();
   // Tall rows are only shown beside the floating button.
   const { marginStart, marginEnd } = useFabMargin();
+  const { maxWidth = Infinity } = useColumn();
   const fontScale = Math.min(systemScale, MAX_FONT_SCALE);
   const metrics = listMetrics(height, fontScale);
-  const { maxWidth = Infinity } = useColumn();
   const listWidth = Math.min(maxWidth, width - left - right - marginStart - marginEnd);
   const room = { width: listWidth, windowHeight: height, fontScale };
   return { metrics, tall: tallRowMetrics(metrics, room) };
