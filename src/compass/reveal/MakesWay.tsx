@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import Animated from "react-native-reanimated";
+import { hiddenContent } from "@/ui/hiddenContent";
 import { useFade } from "./useFade";
 
 interface Props {
@@ -13,9 +14,7 @@ export function MakesWay({ isCovered, children }: Props) {
   const fade = useFade(!isCovered);
   return (
     <Animated.View
-      aria-hidden={isCovered}
-      // For browsers, where hidden controls would still take the focus.
-      {...({ inert: isCovered } as object)}
+      {...hiddenContent(isCovered)}
       // A prop, since browsers keep `pointerEvents` from an animated style.
       pointerEvents={isCovered ? "none" : "box-none"}
       style={fade}

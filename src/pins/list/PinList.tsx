@@ -78,8 +78,8 @@ export interface PinListProps extends RowHandlers, TrailMaps {
 }
 
 /**
- * A hook of its own, so that the compiler keeps the result while the pins change. The hook calls
- * come first: a result whose calculation they interrupt would be a new one on every render.
+ * A hook of its own, so that React Compiler memoizes the result while the pins change. All hooks
+ * are called first: the compiler doesn't memoize a value if a hook is called while it is built.
  */
 function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
   const { height, fontScale: systemScale } = useWindowDimensions();

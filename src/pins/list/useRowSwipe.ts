@@ -83,8 +83,8 @@ export function useRowSwipe(
   const offer = { deleteSign: DELETE_SIGN, canDelete, canFavorite } as const;
 
   const gesture = usePanGesture({
-    // @ts-expect-error -- left to browsers, and lost when given to the detector: rows still scroll,
-    // and two fingers zoom the page
+    // In browsers, one finger still scrolls the list and two zoom the page.
+    // @ts-expect-error -- missing in the type; the detector's prop is lost when the gesture changes
     touchAction: "pan-y pinch-zoom",
     enabled: canDelete || canFavorite,
     activeOffsetX:

@@ -24,8 +24,8 @@ async function deleteOtherVersions() {
 }
 
 /**
- * The newest cached copy. After an update it is in another cache than this worker's, which stays in
- * control as long as pages are only reloaded.
+ * The newest cached copy. It can be newer than this worker, which stays in control after an update
+ * until all pages are closed.
  */
 async function newestCopy(path) {
   for (const cacheName of (await caches.keys()).reverse()) {

@@ -19,6 +19,7 @@ import type { Place } from "@/search/place/place";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { hiddenContent } from "@/ui/hiddenContent";
 import { PlaceMarker } from "./PlaceMarker";
 import { type SearchMapHandle, useSearchCamera } from "./useSearchCamera";
 import { isAnyHidden, isAwayFrom } from "./viewport";
@@ -79,12 +80,7 @@ export function SearchMap(props: Props) {
     return { opacity: isShown ? 1 : 0, display: isShown ? "flex" : "none" };
   });
   return (
-    <View
-      aria-hidden={isCovered}
-      // For browsers, where hidden controls would still take the focus.
-      {...({ inert: isCovered } as object)}
-      style={styles.fill}
-    >
+    <View {...hiddenContent(isCovered)} style={styles.fill}>
       <MapFrame camera={camera} style={styles.fill} {...events}>
         {/* Before the places: selecting one remounts all that follow it on phones, and the accuracy
             circle would flicker. */}

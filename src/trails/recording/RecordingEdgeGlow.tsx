@@ -53,7 +53,7 @@ function Glow() {
   return (
     <Animated.View
       aria-hidden
-      // Painting these shadows takes longer than a frame.
+      // In browsers, painting these shadows takes longer than a frame.
       style={[styles.edge, { borderRadius }, OWN_FADING_LAYER, breathing]}
     />
   );

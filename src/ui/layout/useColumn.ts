@@ -9,8 +9,8 @@ const CENTERED: Column = { width: "100%", maxWidth: 840, alignSelf: "center" };
 const WHOLE_WIDTH: Column = {};
 
 /**
- * Style of lists, settings and their headers: a column in the middle of large windows. Landscape
- * phones can be wider than the column; there they take the whole width.
+ * Style that keeps lists, settings and their headers from growing too wide: at most 840 px, in the
+ * middle of the window. Phones in landscape still use their whole width.
  */
 export function useColumn(): Column {
   return isLowWindow(useWindowDimensions()) ? WHOLE_WIDTH : CENTERED;

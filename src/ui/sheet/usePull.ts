@@ -51,7 +51,8 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
   }, [isOpen, panel, dragging]);
 
   return usePanGesture({
-    // @ts-expect-error -- only for browsers: two fingers zoom the page
+    // In browsers, two fingers still zoom the page.
+    // @ts-expect-error -- missing in the type
     touchAction: "pinch-zoom",
     manualActivation: true,
     onTouchesDown: ({ allTouches, numberOfTouches }) => {

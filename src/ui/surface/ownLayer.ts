@@ -3,6 +3,6 @@ import { Platform } from "react-native";
 /** Gives a moving view its own layer in browsers, so that it isn't repainted every frame. */
 export const OWN_LAYER = Platform.OS === "web" ? ({ willChange: "transform" } as object) : null;
 
-/** The same for a view that fades. */
+/** Gives a fading view its own layer in browsers, so that it isn't repainted every frame. */
 export const OWN_FADING_LAYER =
   Platform.OS === "web" ? ({ willChange: "opacity" } as object) : null;

@@ -16,6 +16,7 @@ import { ThemeContext, ThemeEffectContext, useM3Colors } from "@/theme/ThemeCont
 import { useThemeOf } from "@/theme/useComposedTheme";
 import { Button } from "@/ui/buttons/Button";
 import { useGoBack } from "@/ui/buttons/useGoBack";
+import { hiddenContent } from "@/ui/hiddenContent";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { useColumn } from "@/ui/layout/useColumn";
 import { useCompactScale } from "@/ui/layout/useCompactScale";
@@ -28,8 +29,6 @@ import { ThemeGrid } from "./ThemeGrid";
 import { ADAPTIVE_THEMES, BOLD_THEMES } from "./themeOptions";
 
 const COLUMN_GAP = 24;
-/** For browsers, where hidden controls would still take the focus. */
-const UNFOCUSABLE = { inert: true } as object;
 
 /** Previews a theme in the whole app. Leaving without "Apply" restores the stored one. */
 export function ThemePickerScreen() {
@@ -91,7 +90,7 @@ function Picker({ seed, onChoose, onApply }: Props) {
       >
         {isSettled && (
           <>
-            <View aria-hidden {...UNFOCUSABLE} style={isWide && styles.column}>
+            <View {...hiddenContent(true)} style={isWide && styles.column}>
               <SectionLabel text={t("themePicker.previewLabel")} />
               <PreviewCard scale={scale} />
             </View>
