@@ -1,4 +1,4 @@
-import { cp, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
+import { cp, readFile, rename, rm, writeFile } from "node:fs/promises";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { expect, type Page, test } from "@playwright/test";
@@ -193,10 +193,11 @@ test.describe("in the window of a computer", () => {
   });
 });
 
-/** Simulates a new build, whose scripts have other names. Returns that of its first script. */
+/** Simulates a new build, whose first script has another name. Returns that name. */
 async function release(folder: string): Promise<string> {
   const scripts = join(folder, "_expo/static/js/web");
-  const old = (await readdir(scripts)).find((name) => name.startsWith("index-"))!;
+  // From the page, since scripts that load later can also be called "index".
+  const [old] = /index-\w+\.js/.exec(await readFile(join(folder, "index.html"), "utf8"))!;
   const next = `index-${"0123456789abcdef".repeat(2)}.js`;
   await rename(join(scripts, old), join(scripts, next));
   for (const file of ["index.html", "service-worker.js"]) {
