@@ -142,6 +142,11 @@ function preferLegAt(match: TrailMatch, hintM: number, errorM: number): TrailMat
   return { ...match, legs, leg: legs[match.legs.indexOf(preferred)]! };
 }
 
+/** Makes the leg that the user is on the likeliest one, until the walk contradicts it. */
+export function preferOwnLeg(match: TrailMatch): TrailMatch {
+  return preferLegAt(match, match.leg.alongM, Infinity);
+}
+
 /** The anchor follows a fix at the distance of its error, which keeps it still while the user rests. */
 function moveAnchor(from: LatLng, to: LatLng, errorM: number): LatLng {
   const distanceM = distanceBetween(from, to);

@@ -53,6 +53,21 @@ test("without an accuracy, the segment of an earlier visit doesn't count beside 
   expect(memory.match!.index).toBe(70);
 });
 
+test("who chooses the other end of a round trail keeps the place on it", () => {
+  const points = [at(0), at(200), at(200, 200), at(0, 200), at(0)];
+  const round = { ...trail(0), points, pathIndex: buildPathIndex(points) };
+  let memory = INITIAL_TRAIL_MEMORY;
+  const follow = (destination: "start" | "end", alongM: number) => {
+    const guidance = followTrail({ ...round, destination }, memory, at(alongM), 5)!;
+    memory = guidance.memory;
+    return Math.round(guidance.distanceM / 10) * 10;
+  };
+  expect(follow("start", 2)).toBe(0);
+  expect([2, 9, 16, 30, 60].map((alongM) => follow("end", alongM))).toEqual([
+    800, 790, 780, 770, 740,
+  ]);
+});
+
 test("leaving the trail is reported only after it was followed with an accurate position", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;

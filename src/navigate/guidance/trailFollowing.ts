@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
-import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { preferOwnLeg, projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import type { PathIndex } from "@/geo/trail/trailPath";
 import {
   distanceToDestination,
@@ -44,6 +44,7 @@ export interface TrailDistances {
 export interface TrailMemory {
   /** Points of the followed trail; null before the first position. */
   points: readonly LatLng[] | null;
+  destination: TrailEnd | null;
   match: TrailMatch | null;
   /** The user is on the trail. */
   following: boolean;
@@ -63,6 +64,7 @@ export interface TrailMemory {
 
 export const INITIAL_TRAIL_MEMORY: TrailMemory = {
   points: null,
+  destination: null,
   match: null,
   following: false,
   engaged: false,
@@ -101,11 +103,14 @@ export function followTrail(
   accuracyM: number | null,
 ): TrailGuidance | null {
   const before = memory.points === points ? memory : INITIAL_TRAIL_MEMORY;
+  // A user who chooses the other end stays where they are, also where a round trail starts and ends.
+  const hasTurned = before.destination !== destination;
+  const previous = before.match && hasTurned ? preferOwnLeg(before.match) : before.match;
   const match = projectOntoTrail(points, pathIndex, user, {
     destination,
     // With undefined, `projectOntoTrail` would prefer segments near `lastIndex`, up to 100 m away.
     accuracyM: accuracyM ?? 0,
-    previous: before.match,
+    previous,
     hintIndex: lastIndex,
   });
   if (!match) return null;
@@ -176,6 +181,7 @@ export function followTrail(
   return {
     memory: {
       points,
+      destination,
       match,
       following,
       engaged,
