@@ -3,6 +3,7 @@ import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
 import { DirectionsError, errorKindForStatus } from "./DirectionsError";
 import { mapWorkerRoute } from "./mapWorkerRoute";
+import { withOffRoadWalk } from "./offRoadWalk";
 import type { DirectionsRoute } from "./types";
 
 /** False if the build has no service for directions; then no screen offers them. */
@@ -49,6 +50,6 @@ export function fetchRoute(
     const reply: unknown = await response.json().catch((cause: unknown) => {
       throw new DirectionsError("server", "Directions response was not JSON.", { status, cause });
     });
-    return mapWorkerRoute(reply, mode);
+    return withOffRoadWalk(mapWorkerRoute(reply, mode), from, to);
   });
 }

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
 import { DirectionsError } from "./DirectionsError";
 import { fetchRoute } from "./fetchRoute";
 import { reroute } from "./reroute";
@@ -11,7 +12,7 @@ const REPLY = {
     [8, 47, 400],
     ["8", 47],
     [200, 0],
-    [9, 47],
+    [2.2945, 48.8584],
   ],
   distanceM: 9,
   durationS: 5,
@@ -35,10 +36,7 @@ test("a route is requested with positions and bearing, and read", async () => {
     mode: "driving",
     distanceM: 9,
     durationS: 5,
-    points: [
-      { latitude: 47, longitude: 8 },
-      { latitude: 47, longitude: 9 },
-    ],
+    points: [{ latitude: 47, longitude: 8 }, TO],
     snappedOrigin: null,
     snappedDestination: null,
     typicalDurationS: null,
@@ -47,6 +45,24 @@ test("a route is requested with positions and bearing, and read", async () => {
   await fetchRoute("walking", FROM, TO);
   const places = "from=-33.868800,151.209300&to=48.858400,2.294500";
   expect(queries).toEqual([`?profile=driving&${places}&bearing=360`, `?profile=walking&${places}`]);
+});
+
+test.each([
+  // The route begins 60 m away from the user and ends 50 m or 2200 m away from the destination.
+  ["walking", 50, 1110, 1100, null],
+  ["walking", 2200, 3260, 3055, null],
+  ["driving", 50, 1000, 1000, 900],
+  ["driving", 2200, 3200, 3000, 2900],
+] as const)("%s, then %d m without a road", async (mode, awayM, distanceM, durationS, typicalS) => {
+  const hut = destinationPoint(TO.latitude, TO.longitude, 0, awayM);
+  const car = destinationPoint(FROM.latitude, FROM.longitude, 0, 60);
+  const coordinates = [car, TO].map(({ latitude, longitude }) => [longitude, latitude]);
+  const typicalDurationS = mode === "driving" ? 900 : undefined;
+  serve(() => Response.json({ coordinates, distanceM: 1000, durationS: 1000, typicalDurationS }));
+  const route = await fetchRoute(mode, FROM, hut);
+  expect(route.distanceM).toBeCloseTo(distanceM, 0);
+  expect(route.durationS).toBeCloseTo(durationS, 0);
+  expect(route.typicalDurationS && Math.round(route.typicalDurationS)).toBe(typicalS);
 });
 
 test.each([
