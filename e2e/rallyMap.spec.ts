@@ -75,6 +75,10 @@ test("navigation to a member follows their position until they leave", async ({ 
   await bob.goTo(HERE);
   const arrival = page.getByRole("button", { name: /You're here$/ });
   await expect(arrival).toBeVisible();
+  await bob.goTo(HERE, { accuracy: 1500 });
+  await expect(arrival).toBeHidden();
+  await bob.goTo(HERE);
+  await expect(arrival).toBeVisible();
   await bob.goTo(HERE, { ageMs: 2 * MINUTE_MS });
   await expect(arrival).toBeHidden();
 

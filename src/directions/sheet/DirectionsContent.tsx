@@ -41,7 +41,7 @@ export interface DirectionsPerson {
   avatarIcon: string | null;
   dimmed: boolean;
   accuracyM: number | null;
-  /** Whether their position is too old for "You're here". */
+  /** Whether their position is too old or inaccurate for "You're here". */
   mayHaveLeft?: boolean;
 }
 

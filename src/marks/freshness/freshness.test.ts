@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
-import { lastKnownAfterMs, resolveAskState, resolveFreshness } from "./freshness";
+import { lastKnownAfterMs, memberHereUntil, resolveAskState, resolveFreshness } from "./freshness";
 
 const MINUTE = 60_000;
 const NOW = 1e12;
@@ -23,6 +23,16 @@ test("a missing position has no age; one from the future counts as fresh", () =>
   expect(resolveFreshness(null, NOW)).toEqual({ tier: "unknown", ageMs: 0 });
   expect(resolveFreshness(NOW + 1, NOW)).toEqual({ tier: "fresh", ageMs: 0 });
   expect(lastKnownAfterMs(3 * MINUTE)).toBe(24 * MINUTE);
+});
+
+test.each([
+  [NOW, 50, NOW + MINUTE],
+  [NOW, null, NOW + MINUTE],
+  [null, 50, Infinity],
+  [NOW, 51, 0],
+  [null, 51, 0],
+])("a member's position of %s with an accuracy of %s m counts until %d", (at, accuracyM, until) => {
+  expect(memberHereUntil(at, accuracyM)).toBe(until);
 });
 
 test("a request is answered by a position taken just before it, or runs out", () => {

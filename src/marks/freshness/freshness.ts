@@ -1,4 +1,9 @@
-import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS, resolveRallyProfile } from "@/rules/rally";
+import {
+  RALLY_ACCURACY_GATE_M,
+  RALLY_ASK_FRESH_MS,
+  RALLY_ASK_TIMEOUT_MS,
+  resolveRallyProfile,
+} from "@/rules/rally";
 
 /** How old a shared position is. */
 export interface Freshness {
@@ -11,7 +16,13 @@ export interface Freshness {
 export const LAST_KNOWN_OPACITY = 0.55;
 
 /** With an older position, a rally member may have walked on: the app doesn't say "You're here". */
-export const MEMBER_HERE_MS = 60_000;
+const MEMBER_HERE_MS = 60_000;
+
+/** Until when a member's position is good enough for "You're here". An inaccurate one never is. */
+export function memberHereUntil(at: number | null, accuracyM: number | null): number {
+  if ((accuracyM ?? 0) > RALLY_ACCURACY_GATE_M) return 0;
+  return at === null ? Infinity : at + MEMBER_HERE_MS;
+}
 
 const FRESH_INTERVALS = 2;
 const LAST_KNOWN_INTERVALS = 8;

@@ -14,6 +14,7 @@ export function FixtureMemberNavigation({ fixture, onClose }: Props) {
   const [followed] = useState(() => ({
     // `Date.now`, since the ages of positions don't use the frozen clock of the screenshot.
     positionAt: Date.now() - (fixture.display.liveTargetAgeMs ?? 0),
+    accuracyM: null,
     isLastKnown: false,
     askedAt: null,
     landedAt: null,

@@ -4,6 +4,7 @@ import { createContext, use } from "react";
 export interface FollowedMember {
   /** Time of their latest position. */
   positionAt: number | null;
+  accuracyM: number | null;
   /** Their latest position is too old to count as current. */
   isLastKnown: boolean;
   /** When live updates were requested from their phone, and when it received the request. */

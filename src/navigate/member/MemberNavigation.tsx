@@ -19,13 +19,13 @@ interface Props {
 export function MemberNavigation({ rallyId, memberUid, routeId, onClose }: Props) {
   const t = useT();
   const live = useLiveTarget(rallyId, memberUid);
-  const { status, name, target, positionAt, boostedUntil, answersLive } = live;
+  const { status, name, target, positionAt, accuracyM, boostedUntil, answersLive } = live;
   const askedRallyId = status === "over" || status === "gone" ? null : rallyId;
   const { askedAt, landedAt } = useRallyFocusRequest(askedRallyId, memberUid, answersLive);
   const isLastKnown = useRallyLastKnown(positionAt);
   const member = useMemo(
-    () => ({ positionAt, isLastKnown, askedAt, landedAt, boostedUntil }),
-    [positionAt, isLastKnown, askedAt, landedAt, boostedUntil],
+    () => ({ positionAt, accuracyM, isLastKnown, askedAt, landedAt, boostedUntil }),
+    [positionAt, accuracyM, isLastKnown, askedAt, landedAt, boostedUntil],
   );
   if (status === "over") return <NoTarget text={t("navigate.rallyOver")} onClose={onClose} />;
   if (target) {

@@ -37,7 +37,7 @@ test("the target stays the same record until the member moves or looks different
   expect(next(live, rally(ANN, { ...HERE, battery: 40 }))).toBe(live);
   const later = next(live, rally(ANN, { ...HERE, lat: 47.0000005, fixedAt: 9000, accuracy: 9 }));
   // `fixedAt` lies after `updatedAt`, so the clock of her phone is ahead.
-  expect(later.positionAt).toBe(2000);
+  expect(later).toMatchObject({ positionAt: 2000, accuracyM: 9 });
   expect(later.target).toBe(live.target);
   expect(next(live, rally(ANN, { ...HERE, lat: 47.00001 })).target?.latitude).toBe(47.00001);
   expect(next(live, rally({ ...ANN, name: "Anna" }, HERE)).target?.name).toBe("Anna");

@@ -22,6 +22,7 @@ export interface LiveTargetResult {
   target: NavigationTarget | null;
   /** Time of their latest position. */
   positionAt: number | null;
+  accuracyM: number | null;
   /** Until then, their phone publishes its position more often. */
   boostedUntil: number | null;
   /** Their phone answers requests for live updates. */
@@ -33,6 +34,7 @@ export const LOCATING: LiveTargetResult = {
   name: "",
   target: null,
   positionAt: null,
+  accuracyM: null,
   boostedUntil: null,
   answersLive: false,
 };
@@ -89,12 +91,14 @@ export function nextLiveTarget(
   const found = targetOf(uid, name, member, position);
   const target = before.target && isSame(before.target, found) ? before.target : found;
   const positionAt = positionTime(position);
+  const accuracyM = position.accuracy;
   const boostedUntil = position.boostedUntil ?? null;
   const isUnchanged =
     before.target === target &&
     before.positionAt === positionAt &&
+    before.accuracyM === accuracyM &&
     before.boostedUntil === boostedUntil &&
     before.answersLive === answersLive;
   if (isUnchanged) return before;
-  return { status: "live", name, target, positionAt, boostedUntil, answersLive };
+  return { status: "live", name, target, positionAt, accuracyM, boostedUntil, answersLive };
 }

@@ -2,7 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { MEMBER_HERE_MS } from "@/marks/freshness/freshness";
+import { memberHereUntil } from "@/marks/freshness/freshness";
 import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
@@ -119,10 +119,10 @@ function DistanceReadout({ ref, colors, onPress, hidden = false }: Props) {
   );
 }
 
-/** Whether the target is a rally member whose position is too old for "You're here". */
+/** Whether the target is a rally member whose position is too old or inaccurate for "You're here". */
 function useMemberMayHaveLeft(): boolean {
-  const positionAt = useFollowedMember()?.positionAt;
-  const leavesAt = positionAt == null ? Infinity : positionAt + MEMBER_HERE_MS;
+  const member = useFollowedMember();
+  const leavesAt = member ? memberHereUntil(member.positionAt, member.accuracyM) : Infinity;
   const now = useTimeUntil((from) => (leavesAt > from ? leavesAt : Infinity));
   return leavesAt <= now;
 }

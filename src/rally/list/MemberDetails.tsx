@@ -87,7 +87,7 @@ export function MemberDetails({
   const ask = hasLeft || (askState === "notResponding" && !canBeSilent) ? null : askState;
   const place = position ? latLngOf(position) : null;
   const nearby = place ? nearbyPinsAround(pins, place.latitude, place.longitude) : [];
-  const pin = pinAtMember(nearby);
+  const pin = pinAtMember(nearby, position?.accuracy);
   const lastSeenSegments = useLastSeenSegments();
   const lastSeen =
     at === null

@@ -4,7 +4,7 @@ import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { DirectionsPerson } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
-import { MEMBER_HERE_MS, resolveFreshness } from "@/marks/freshness/freshness";
+import { memberHereUntil, resolveFreshness } from "@/marks/freshness/freshness";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
@@ -72,7 +72,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         avatarUri: member?.photo ?? null,
         avatarIcon: member?.icon ?? "user",
         dimmed: freshness.tier === "lastKnown",
-        mayHaveLeft: freshness.ageMs > MEMBER_HERE_MS,
+        mayHaveLeft: memberHereUntil(at, position.accuracy) < Date.now(),
         accuracyM: position.accuracy,
       },
       nearbyPins: nearby.map(({ pin }) => pin),

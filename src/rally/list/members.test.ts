@@ -59,7 +59,7 @@ test.each([
   expect(isBatteryLow(level, true)).toBe(false);
 });
 
-test("a member is at the nearest pin only within 150 m; pins within 300 m are nearby", () => {
+test("a member is at the nearest pin only within 150 m, known to within 150 m; pins within 300 m are nearby", () => {
   const pin = (metres: number) => ({
     ...away(metres),
     id: String(metres),
@@ -74,6 +74,8 @@ test("a member is at the nearest pin only within 150 m; pins within 300 m are ne
   const nearby = around([400, 290, 149]);
   expect(nearby.map((near) => near.pin.id)).toEqual(["149", "290"]);
   expect(pinAtMember(nearby)?.id).toBe("149");
+  expect(pinAtMember(nearby, 150)?.id).toBe("149");
+  expect(pinAtMember(nearby, 151)).toBeNull();
   expect(pinAtMember(around([151]))).toBeNull();
   expect(around([9, 8, 7, 6, 5, 4, 3, 2, 1])).toHaveLength(8);
 });

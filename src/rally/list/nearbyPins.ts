@@ -25,7 +25,11 @@ export function nearbyPinsAround(
     .slice(0, RALLY_NEARBY_PIN_MAX);
 }
 
-/** The nearest pin if it is close enough to say that the member is there. */
-export function pinAtMember([nearest]: readonly NearbyPin[]): Pin | null {
+/** The nearest pin if it is close enough to say that the member is there, and their position accurate enough. */
+export function pinAtMember(
+  [nearest]: readonly NearbyPin[],
+  accuracyM: number | null = null,
+): Pin | null {
+  if ((accuracyM ?? 0) > RALLY_AT_PIN_RADIUS_M) return null;
   return nearest && nearest.d <= RALLY_AT_PIN_RADIUS_M ? nearest.pin : null;
 }
