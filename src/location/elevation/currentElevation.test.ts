@@ -85,6 +85,36 @@ test("a failed lookup removes an altitude that was looked up more than 200 m awa
   expect(await visit(0)).toBe(nearby);
 });
 
+test("a drive asks every five minutes at most while nobody sees the altitude", async () => {
+  let isSeen = true;
+  let stop = () => {};
+  let latitude = 50;
+  const memory = { last: null };
+  async function drive(seconds: number) {
+    for (let second = 0; second < seconds; second += 10) {
+      stop();
+      const place = { latitude: (latitude += 0.003), longitude: 10 };
+      stop = followElevation(
+        place,
+        memory,
+        (elevation) => shown.push(elevation),
+        () => isSeen,
+      );
+      await vi.advanceTimersByTimeAsync(10_000);
+    }
+    return request.mock.calls.length;
+  }
+  expect(await drive(30)).toBe(3);
+  isSeen = false;
+  // A failed lookup isn't repeated earlier, either.
+  request.mockRejectedValueOnce(new TypeError("refused"));
+  expect(await drive(920)).toBe(6);
+  isSeen = true;
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(request).toHaveBeenCalledTimes(7);
+  stop();
+});
+
 test("the air pressure is not used at a simulated position", async () => {
   const real = anchor(0);
   useAppStore.setState({ elevationAnchor: real, stagedFields: {} });

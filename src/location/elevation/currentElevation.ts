@@ -1,5 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { msSince } from "@/lib/msSince";
 import { computeReferencePressure, pressureToAltitudeMsl } from "@/sensors/atmosphere";
 import { getPressureStreamState, readPressureOnce } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
@@ -14,11 +15,21 @@ export interface CurrentElevation {
   isStale: boolean;
 }
 
-export interface LastLookup extends LatLng {
+interface LastLookup extends LatLng {
   atMs: number;
 }
 
+/** Kept between places. */
+export interface LookupMemory {
+  /** The last successful lookup. */
+  last: LastLookup | null;
+  /** Time of the last lookup, whatever its outcome. */
+  startedAtMs?: number;
+}
+
 const LOOKUP_AGE_MS = 300_000;
+/** Services limit the lookups of a day, and a drive reaches another place every few seconds. */
+const UNSEEN_LOOKUP_INTERVAL_MS = 300_000;
 const LOOKUP_DISTANCE_M = 200;
 const CHECK_INTERVAL_MS = 60_000;
 const BAROMETER_TICK_MS = 2000;
@@ -63,14 +74,17 @@ function livePressureHpa(): number | null {
   return stream && Date.now() - stream.sampleAt <= PRESSURE_AGE_MS ? stream.hPa : null;
 }
 
-/** Reports the altitude of a place until it is stopped; `memory` is kept between places. */
+/** Reports the altitude of a place until it is stopped. Looks it up less often while nobody sees it. */
 export function followElevation(
   place: LatLng,
-  memory: { last: LastLookup | null },
+  memory: LookupMemory,
   show: (elevation: CurrentElevation | null) => void,
+  isSeen = () => true,
 ): () => void {
   const { latitude, longitude } = place;
   const over = new AbortController();
+  /** A lookup is due, but has to wait because nobody sees the altitude. */
+  let isPostponed = false;
   // The phone's air pressure doesn't belong to a simulated position.
   const isSimulated = useAppStore.getState().stagedFields !== null;
 
@@ -82,6 +96,10 @@ export function followElevation(
 
   async function refresh() {
     if (!isLookupDue(memory.last, place, Date.now())) return;
+    const isRecent = msSince(memory.startedAtMs ?? 0) < UNSEEN_LOOKUP_INTERVAL_MS;
+    isPostponed = isRecent && !isSeen();
+    if (isPostponed) return;
+    memory.startedAtMs = Date.now();
     try {
       const { altitudeMsl } = await getElevation(latitude, longitude, over.signal);
       if (over.signal.aborted) return;
@@ -106,10 +124,15 @@ export function followElevation(
     }
   }
 
+  function update() {
+    showBarometric(true);
+    if (isPostponed && isSeen()) void refresh();
+  }
+
   showBarometric(false);
   void refresh();
   const check = setInterval(refresh, CHECK_INTERVAL_MS);
-  const tick = setInterval(showBarometric, BAROMETER_TICK_MS, true);
+  const tick = setInterval(update, BAROMETER_TICK_MS);
   return () => {
     over.abort();
     clearInterval(check);
