@@ -94,6 +94,29 @@ test("two phones with one account keep each other's pins, and a new phone can re
   await expect(second.getByRole("button", { name: "Navigate", exact: true })).toBeVisible();
 });
 
+test("deleting the backup on one phone shows it as off on another one", async ({ browser }) => {
+  const account = randomUUID();
+  const first = await phone(browser, account, { pins: [plantedPin("Hut")] });
+  await switchOnAsAnn(first);
+  await expect(first.getByLabel("Last backed up, just now")).toBeVisible();
+  const second = await phone(browser, account, {});
+  await switchOnAsAnn(second);
+  await second.getByRole("button", { name: "Not now" }).click();
+  await second.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(second.getByRole("button", { name: "Cloud Backups, On" })).toBeVisible();
+
+  await first.getByRole("button", { name: "Delete backup" }).click();
+  await first.getByRole("button", { name: "Delete", exact: true }).click();
+  await first.getByRole("button", { name: "Ann, ann@example.org" }).click();
+  await expect(first.getByRole("heading", { name: "Backup deleted" })).toBeVisible();
+  // The next backup is refused, which ends the sign-in.
+  await second.getByRole("tab", { name: "Locations" }).click();
+  await expect(second.getByText("No pins yet")).toBeVisible();
+  await markPin(second, "Car");
+  await second.getByRole("tab", { name: "Settings" }).click();
+  await expect(second.getByRole("button", { name: "Cloud Backups, Off" })).toBeVisible();
+});
+
 test("without a network the actions report an error, and new pins are backed up later", async ({
   browser,
 }) => {

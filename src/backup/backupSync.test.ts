@@ -132,11 +132,12 @@ test("without a signed-in user the backup stays switched on and continues after 
   mark("Hut");
   stop = startBackupSync();
   await vi.advanceTimersByTimeAsync(10_000);
-  expect(store().cloudBackupEnabled).toBe(true);
+  expect([store().cloudBackupEnabled, store().backupSignedOut]).toEqual([true, true]);
   expect(writes).toEqual([]);
   signIn.currentUser = user;
   signIn.report();
   await vi.advanceTimersByTimeAsync(1000);
+  expect(store().backupSignedOut).toBe(false);
   expect(writes).toEqual([[10, 1]]);
 });
 

@@ -78,6 +78,7 @@ export function startBackupSync(): () => void {
     }),
     // Also called with the current user at the start.
     onAuthStateChanged(auth, (user) => {
+      useAppStore.getState().setBackupSignedOut(user === null);
       if (user) void performSync();
     }),
   ];

@@ -31,7 +31,8 @@ export const TABS = {
   settings: {
     icon: "gear",
     iconStyle: "solid",
-    showDot: (state) => !state.hasSeenGameMode,
+    showDot: (state) =>
+      !state.hasSeenGameMode || (state.cloudBackupEnabled && state.backupSignedOut),
   },
   dev: { icon: "dev", iconStyle: "brands", isShown: () => DEV_TAB_ENABLED },
 } satisfies Partial<Record<TabName, Tab>>;

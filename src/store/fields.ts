@@ -250,6 +250,8 @@ export const FIELDS = {
   rallyBoostRequesters: live<string[]>([]),
   rallyStationary: live(false),
   trophyToasts: live<TrophyToastEntry[]>([]),
+  /** Nobody is signed in, so no backup is made although it is switched on. */
+  backupSignedOut: live(false),
   devGpsRecording: live(false),
   devGpsReplayFile: live<string | null>(null),
   devArrivalFloorM: live<number>(DEV_ARRIVAL_FLOOR_DEFAULT_M),

@@ -17,11 +17,14 @@ export const GENERAL: SettingsGroup = {
   rows: [
     {
       label: "cloudBackup.title",
-      subtitle: ({ cloudBackupEnabled }, t) =>
-        t(cloudBackupEnabled ? "cloudBackup.statusOn" : "cloudBackup.statusOff"),
+      subtitle: ({ cloudBackupEnabled, backupSignedOut }, t) =>
+        t(
+          cloudBackupEnabled && !backupSignedOut ? "cloudBackup.statusOn" : "cloudBackup.statusOff",
+        ),
       icon: "cloud-arrow-up",
       iconStyle: "solid",
       opens: "/cloud-backup",
+      showDot: ({ cloudBackupEnabled, backupSignedOut }) => cloudBackupEnabled && backupSignedOut,
       searchTerms: "sync firebase restore",
     },
     {
