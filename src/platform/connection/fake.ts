@@ -6,4 +6,14 @@ export const network: { connection: Connection | null } = { connection: null };
 
 export const readConnection: Network["readConnection"] = async () => network.connection;
 
-export const onReconnect: Network["onReconnect"] = () => () => {};
+const listeners = new Set<() => void>();
+
+export const onReconnect: Network["onReconnect"] = (listener) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/** For tests: the phone is online again. */
+export function reconnect(): void {
+  for (const listener of listeners) listener();
+}

@@ -1,4 +1,4 @@
-import { get, goOffline, goOnline, ref } from "firebase/database";
+import { get, goOffline, ref } from "firebase/database";
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
 import { newRallyId } from "@/rules/rally";
@@ -53,11 +53,12 @@ test("a location service that can't start is started again only when the notific
   stop();
 });
 
-test("after a failed publish the current position is published when the connection returns", async () => {
+test("after a failed publish the current position is published when the network returns", async () => {
   const { db, device, rally, uid, stop } = await start();
   const latitude = () => (storedAt(`${rally}/positions/${uid}`) as { lat: number } | null)?.lat;
   await vi.waitFor(() => expect(latitude()).toBe(0));
 
+  const { reconnect } = await import("@/platform/connection/fake");
   const { fixAt } = await import("@/platform/location/fake");
   const { publishRallyPosition } = await import("@/rally/sharing/publish");
   goOffline(db);
@@ -65,7 +66,7 @@ test("after a failed publish the current position is published when the connecti
   await publishRallyPosition({ latitude: 46, longitude: 8 }, Date.now());
   net.onRequest = () => {};
   device.position = async () => fixAt(47, 8);
-  goOnline(db);
+  reconnect();
   await vi.waitFor(() => expect(latitude()).toBe(47));
   stop();
 });

@@ -8,10 +8,12 @@ import { registerRallyWakeToken } from "@/account/wakeToken";
 import { i18n } from "@/i18n";
 import { rwarn, setRallyLogTag } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";
+import { onReconnect } from "@/platform/connection";
 import { LocationAccuracy } from "@/platform/location/types";
 import { onPushTokenChange } from "@/platform/push";
 import {
   db,
+  nudgeRallyConnection,
   resumeRallyConnection,
   startRallyConnectionWatch,
   suspendRallyConnection,
@@ -139,7 +141,16 @@ export function startPublisher(rallyId: string): () => void {
     reconcile();
   });
   const stopLanguage = i18n.onLanguageChanged(updateNotification);
-  const stops = [stopAuth, stopStore, stopLanguage, stopAppState, startWatchdog(), watchRallyEnd()];
+  const stops = [
+    stopAuth,
+    stopStore,
+    stopLanguage,
+    stopAppState,
+    // On phones, the database's client doesn't notice that the network is back.
+    onReconnect(nudgeRallyConnection),
+    startWatchdog(),
+    watchRallyEnd(),
+  ];
   if (getAppState() === "active") resumeRallyConnection();
   reconcile();
 
