@@ -87,7 +87,9 @@ export const expoAnswers: Answers = {
   ExponentPedometer: { isAvailableAsync: yes },
   PellmoraBackgroundWork: {
     getForegroundServices: foregroundServices,
+    isBackgroundRestricted: () => device.isBackgroundRestricted,
     isIgnoringBatteryOptimizations: () => false,
+    isLocationOffWithScreen: () => device.isLocationOffWithScreen,
   },
   PellmoraRotationVector: { isAvailable: yes },
   PellmoraShortcut: {

@@ -169,6 +169,11 @@ export const staysOn = () => display.staysOn;
 
 export const switchLocation = (isOn: boolean) => void (device.isLocationOn = isOn);
 
+/** Changes battery settings that interrupt a recording. */
+export const setBattery = (
+  settings: Partial<Pick<typeof device, "isBackgroundRestricted" | "isLocationOffWithScreen">>,
+) => void Object.assign(device, settings);
+
 /** Allows what the phone asks for; fails if it asks for nothing. */
 export async function allow(): Promise<void> {
   grant();

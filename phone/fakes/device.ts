@@ -9,6 +9,10 @@ export const device = {
   /** Degrees clockwise from north. */
   heading: 0,
   isLocationOn: true,
+  /** The app's battery usage is "Restricted". */
+  isBackgroundRestricted: false,
+  /** The battery saver stops positions while the screen is off. */
+  isLocationOffWithScreen: false,
   /** Id of the launcher's shortcut chosen last, until the app has taken it. */
   shortcut: null as string | null,
 };

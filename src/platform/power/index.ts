@@ -16,6 +16,7 @@ export type * from "./types";
 interface BackgroundWorkModule {
   isBackgroundRestricted: () => boolean;
   isIgnoringBatteryOptimizations: () => boolean;
+  isLocationOffWithScreen: () => boolean;
   isPluggedIn: () => boolean | null;
 }
 
@@ -41,6 +42,9 @@ export const getBatteryRestriction: Power["getBatteryRestriction"] = () =>
 
 export const isBatteryOptimized: Power["isBatteryOptimized"] = () =>
   getBatteryRestriction() !== "ok";
+
+export const isLocationOffWithScreen: Power["isLocationOffWithScreen"] = () =>
+  orElse(() => phone?.isLocationOffWithScreen() ?? false, false);
 
 export const isPluggedIn: Power["isPluggedIn"] = () =>
   orElse(() => phone?.isPluggedIn() ?? null, null);

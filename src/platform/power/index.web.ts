@@ -5,6 +5,7 @@ export type * from "./types";
 /** Battery restrictions don't apply to web pages. */
 export const getBatteryRestriction: Power["getBatteryRestriction"] = () => "ok";
 export const isBatteryOptimized: Power["isBatteryOptimized"] = () => false;
+export const isLocationOffWithScreen: Power["isLocationOffWithScreen"] = () => false;
 export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async () => false;
 export const isPluggedIn: Power["isPluggedIn"] = () => null;
 export const readPower: Power["readPower"] = async () => ({});

@@ -47,6 +47,7 @@ test.each([
 test("without the native module nothing is restricted, and the battery state shows a charger", async () => {
   const power = await load(null);
   expect([power.getBatteryRestriction(), power.isPluggedIn()]).toEqual(["ok", null]);
+  expect(power.isLocationOffWithScreen()).toBe(false);
   expect(await power.readPower()).toEqual({ level: 80, charging: false });
 });
 

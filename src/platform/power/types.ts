@@ -15,6 +15,11 @@ export interface Power {
   /** Whether the restriction is anything but "ok". */
   isBatteryOptimized: () => boolean;
   /**
+   * Whether the battery saver is on and stops positions while the screen is off, also those of a
+   * foreground service.
+   */
+  isLocationOffWithScreen: () => boolean;
+  /**
    * Opens the system page or dialog to lift the restriction; resolves with false if there is none.
    */
   fixBatteryRestriction: (restriction: BatteryRestriction) => Promise<boolean>;

@@ -8,6 +8,7 @@ import type { DialogContent } from "@/ui/dialog/DialogCard";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { Text } from "@/ui/text/Text";
 import { useLastShown } from "@/ui/useLastShown";
+import { fixBatteryProblem } from "./batteryProblem";
 import type { useRecordFlow } from "./useRecordFlow";
 
 type Flow = ReturnType<typeof useRecordFlow>;
@@ -51,6 +52,29 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
             ]
           : [{ label: t("common.ok"), onPress: close }],
       };
+    case "battery": {
+      const { problem } = question;
+      return {
+        icon: "battery-quarter",
+        title: t("trail.record"),
+        message: t(
+          problem === "restricted" ? "rally.batteryRestrictedSelf" : "rally.batteryOptimizedSelf",
+        ),
+        actions: [
+          {
+            label: t("rally.batteryDialogLater"),
+            onPress: () => flow.recordDespiteBattery(problem),
+          },
+          {
+            label: t("rally.batteryDialogFix"),
+            onPress() {
+              close();
+              void fixBatteryProblem(problem);
+            },
+          },
+        ],
+      };
+    }
     case "endsWithPage":
       return {
         icon: "route",

@@ -11,6 +11,7 @@ import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
+import { type BatteryProblem, findBatteryProblem, ignoreBatteryProblem } from "./batteryProblem";
 import {
   chooseTrailStart,
   type MissingPosition,
@@ -21,6 +22,7 @@ import {
 /** A dialog before a recording starts. */
 type RecordQuestion =
   | { kind: "notifications" | "endsWithPage" }
+  | { kind: "battery"; problem: BatteryProblem }
   | MissingPosition
   | Exclude<TrailStart, { kind: "newPin" }>;
 
@@ -86,6 +88,9 @@ export function useRecordFlow() {
   async function press(): Promise<void> {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId !== null) return state.stopTrailRecording();
+    // Before the wait for a position: people put the phone away meanwhile.
+    const problem = findBatteryProblem();
+    if (problem) return setQuestion({ kind: "battery", problem });
     const missing = missingPosition(state);
     if (missing) return setQuestion(missing);
     if (!(await mayUseLocation())) return setQuestion({ kind: "noLocation", reason: "denied" });
@@ -98,22 +103,31 @@ export function useRecordFlow() {
     chooseStart();
   }
 
-  // Continues with the first position, or once it is clear why there is none.
-  const resume = useEffectEvent(() => {
-    // If another window has started a recording, `press` would stop it.
-    if (useAppStore.getState().recordingTrailPinId === null) void press();
+  async function proceed(): Promise<void> {
+    // If a recording has started meanwhile, `press` would stop it.
+    if (useAppStore.getState().recordingTrailPinId === null) await press();
     else close();
-  });
+  }
+
+  // Continues with the first position, or once it is clear why there is none.
+  const resume = useEffectEvent(proceed);
   const isLocating = question?.kind === "locating";
   useEffect(() => {
     if (!isLocating) return;
     const stop = useAppStore.subscribe((state) => {
       if (missingPosition(state)?.kind === "locating") return;
       stop();
-      resume();
+      void resume();
     });
     return stop;
   }, [isLocating]);
+
+  /** Returns a promise so that the button works again if the other problem is asked about next. */
+  function recordDespiteBattery(problem: BatteryProblem): Promise<void> {
+    ignoreBatteryProblem(problem);
+    close();
+    return proceed();
+  }
 
   async function allowNotifications(): Promise<void> {
     await askForNotifications();
@@ -135,6 +149,7 @@ export function useRecordFlow() {
     close,
     start,
     press,
+    recordDespiteBattery,
     allowNotifications,
     recordWithoutNotifications,
     confirmPageNote,

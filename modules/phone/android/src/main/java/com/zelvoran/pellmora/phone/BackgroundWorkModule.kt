@@ -15,6 +15,7 @@ import expo.modules.kotlin.modules.ModuleDefinition
 class BackgroundWorkModule : Module() {
   private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
   private val activities by lazy { context.getSystemService(Context.ACTIVITY_SERVICE) as ActivityManager }
+  private val power by lazy { context.getSystemService(Context.POWER_SERVICE) as PowerManager }
 
   override fun definition() = ModuleDefinition {
     Name("PellmoraBackgroundWork")
@@ -24,8 +25,17 @@ class BackgroundWorkModule : Module() {
     }
 
     Function("isIgnoringBatteryOptimizations") {
-      val power = context.getSystemService(Context.POWER_SERVICE) as PowerManager
       power.isIgnoringBatteryOptimizations(context.packageName)
+    }
+
+    // In these modes of the battery saver, foreground services get no positions either. While it is
+    // off, the mode is LOCATION_MODE_NO_CHANGE.
+    Function("isLocationOffWithScreen") {
+      Build.VERSION.SDK_INT >= Build.VERSION_CODES.P && power.locationPowerSaveMode in setOf(
+        PowerManager.LOCATION_MODE_GPS_DISABLED_WHEN_SCREEN_OFF,
+        PowerManager.LOCATION_MODE_ALL_DISABLED_WHEN_SCREEN_OFF,
+        PowerManager.LOCATION_MODE_THROTTLE_REQUESTS_WHEN_SCREEN_OFF,
+      )
     }
 
     Function("isPluggedIn") {
