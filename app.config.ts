@@ -1,5 +1,5 @@
 import type { ConfigContext, ExpoConfig } from "expo/config";
-import { AndroidConfig, withAndroidManifest } from "expo/config-plugins";
+import { AndroidConfig, withAndroidManifest, withAndroidStyles } from "expo/config-plugins";
 
 const LAUNCHER = "android.intent.category.LAUNCHER";
 
@@ -22,11 +22,39 @@ const withLauncherAliases = (config: ExpoConfig): ExpoConfig =>
   });
 
 /**
+ * Keeps the window when a Bluetooth remote or keyboard connects. Android would open it anew, and
+ * guidance would end.
+ */
+const withNavigationChanges = (config: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(config, (mod) => {
+    const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults);
+    const changes = new Set($["android:configChanges"]?.split("|")).add("navigation");
+    $["android:configChanges"] = [...changes].join("|");
+    return mod;
+  });
+
+/** Some phones would otherwise swap light and dark colours in dark mode, also those of QR codes. */
+const withoutForcedDark = (config: ExpoConfig): ExpoConfig =>
+  withAndroidStyles(config, (mod) => {
+    mod.modResults = AndroidConfig.Styles.assignStylesValue(mod.modResults, {
+      add: true,
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      name: "android:forceDarkAllowed",
+      value: "false",
+      targetApi: "29",
+    });
+    return mod;
+  });
+
+const withAndroidChanges = (config: ExpoConfig): ExpoConfig =>
+  withoutForcedDark(withNavigationChanges(withLauncherAliases(config)));
+
+/**
  * Adds to app.json what depends on the build: the folder of the routes (the gallery and the benchmark of
  * the map have their own) and the `google-services.json` of a Firebase project, for push messages.
  */
 export default ({ config }: ConfigContext): ExpoConfig =>
-  withLauncherAliases({
+  withAndroidChanges({
     ...(config as ExpoConfig),
     android: { ...config.android, googleServicesFile: process.env["GOOGLE_SERVICES_FILE"] },
     plugins: [
