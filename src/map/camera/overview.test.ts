@@ -77,7 +77,7 @@ test("after following, the overview includes the user's current position", () =>
   ]);
 });
 
-test("a dragged map stays until the user's first position or a new frame is requested", () => {
+test("a dragged map stays until a new frame is requested, also at the user's first position", () => {
   const places = [at(20), at(20.001)];
   const contents = [
     { fitContent: [at(8)] },
@@ -87,7 +87,7 @@ test("a dragged map stays until the user's first position or a new frame is requ
     { places, user: at(21), reframeKey: 1 },
   ];
   const frame = [20.0005, 0.0027, 500];
-  expect(frames(contents, true)).toEqual([[8, 0.0027, 0], null, frame, null, frame]);
+  expect(frames(contents, true)).toEqual([[8, 0.0027, 0], null, null, null, frame]);
 });
 
 test("a dragged map of a group is only framed for the first time", () => {

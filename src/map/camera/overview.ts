@@ -175,8 +175,8 @@ export function nextFrame(
   if (route.length > 0 && route !== before.route) {
     return { state, frame: { ...fitFrame(content)!, durationMs: animated(ROUTE_MS) } };
   }
-  // Once the user has moved the map of a group, it moves by itself only if nobody was framed yet.
-  const isFound = content.isGroup && isMoved ? !last : framedUser !== null && !last?.user;
+  // A map that the user has moved doesn't go to their first position, but shows a group once.
+  const isFound = isMoved ? content.isGroup && !last : framedUser !== null && !last?.user;
   const isRequested = isNew || isFound || reframeKey !== before.reframeKey;
   const isMoreSpecific = KINDS.indexOf(framed.kind) > KINDS.indexOf(before.framed.kind);
   if (!isRequested && (isMoved || !isMoreSpecific)) return { state, frame: null };
