@@ -151,6 +151,19 @@ export async function dragMap(): Promise<void> {
   await wait(1);
 }
 
+/**
+ * Presses the map at the phone's position, where the markers of all pins overlap. The map engine
+ * reports the press to the oldest one.
+ */
+export async function pressPins(): Promise<void> {
+  const markers = viewsInSight().filter(({ props }) => String(props.id).startsWith("pm-pins-"));
+  const [oldest] = markers.sort((a, b) => a.tag - b.tag);
+  if (!oldest) throw new Error("There are no pins on the map");
+  note("after a press on pins");
+  send(oldest, "topPress", { lngLat: [device.longitude, device.latitude] });
+  await wait(1);
+}
+
 /** Walks ahead, in the direction in which the phone is held. */
 export async function walk(metres: number): Promise<void> {
   const heading = (device.heading * Math.PI) / 180;

@@ -1,10 +1,10 @@
 import { useMemo } from "react";
-import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { GeoJSONSource, Images, Layer } from "@/platform/map";
 import type { LayerProps, MapEvent, MapFeaturesPress } from "@/platform/map/types";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { nearestTo } from "./nearestTo";
 import { PIN_IMAGES, pinImageOf } from "./pinImages";
 
 interface NamedPlace extends LatLng {
@@ -77,11 +77,9 @@ export function PinDots<Place extends NamedPlace>({ pins, shown, plain, onPress 
   );
 
   function press({ nativeEvent: { features, lngLat } }: MapEvent<MapFeaturesPress>) {
-    const [longitude, latitude] = lngLat;
     const indexes = new Set(features.map(({ properties }) => properties?.["index"]));
     const pressed = pins.filter((_, index) => indexes.has(index));
-    const distanceM = (pin: Place) => distanceBetween(pin, { latitude, longitude });
-    const [nearest] = pressed.sort((a, b) => distanceM(a) - distanceM(b));
+    const nearest = nearestTo(lngLat, pressed);
     if (nearest) onPress?.(nearest);
   }
   return (

@@ -4,6 +4,7 @@ import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { PIN_CHIP_SIZE, PIN_NAME } from "@/map/markers/pinMetrics";
 import { Marker } from "@/platform/map";
+import type { LngLat } from "@/platform/map/types";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -13,16 +14,18 @@ import { Text } from "@/ui/text/Text";
 interface Props {
   pin: Pin;
   onPress?: ((pin: Pin) => void) | undefined;
+  /** Called on phones instead of `onPress`: the press may be meant for a pin beside this one. */
+  onPressAt: (finger: LngLat) => void;
 }
 
 /** Marker of a pin: the chip is centred on its position, with the name below. */
-export function PinMarker({ pin, onPress }: Props) {
+export function PinMarker({ pin, onPress, onPressAt }: Props) {
   const { onSurface } = useM3Colors();
   const backdrop = useBackdropColor();
   const { id, name, category, latitude, longitude } = pin;
   const press = onPress && (() => onPress(pin));
   return (
-    <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]} onPress={press}>
+    <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]} onPress={onPressAt}>
       <View style={styles.column}>
         <View style={styles.beside} />
         {press ? (

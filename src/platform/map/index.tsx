@@ -103,7 +103,7 @@ export function Marker({ onPress, children, ...props }: MarkerProps) {
       onPress={(event) => {
         if (letsThrough) return;
         event.stopPropagation();
-        onPress?.();
+        onPress?.(event.nativeEvent.lngLat);
       }}
     >
       {letsThrough ? (

@@ -120,9 +120,9 @@ export interface MarkerProps {
   style?: { zIndex: number; pointerEvents?: "none" };
   /**
    * Does the same as a press on its children. Phones report presses only here, browsers only to the
-   * children.
+   * children. Of markers that overlap, Android calls only the oldest one.
    */
-  onPress?: (() => void) | undefined;
+  onPress?: ((finger: LngLat) => void) | undefined;
   children: ReactElement;
 }
 
