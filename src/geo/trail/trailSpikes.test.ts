@@ -41,3 +41,21 @@ test("a last point at an impossible speed is dropped", () => {
   const two = points.slice(6);
   expect(filterTrailSpikes(two, INTERVAL_M)).toBe(two);
 });
+
+// Each point is its distance east of the start, and its time in seconds. Those in brackets are dropped.
+test.each([
+  ["the points between a jump and the jump back", "0@0 5@4 [12000@5 12005@9 12000@13] 10@14"],
+  ["a slower way back, after a long time", "0@0 5@4 [12000@5 12005@9] 700@999 705@1003"],
+  ["a slower way there", "0@0 5@4 [12000@999 12005@1003] 700@1004 705@1008"],
+  ["no journey there and back", "0@0 5@4 12000@60 12005@64 10@120 15@124"],
+  ["no long walk between wrong positions", "12000@0 12005@4 0@5 5@610 12000@611 12005@615"],
+  ["no walk that is most of the trail", "12000@0 0@1 5@5 10@9 15@13 12000@14 12005@18"],
+])("jumps: %s", (_, text) => {
+  const places = text.replace(/[[\]]/g, "").split(" ");
+  const points = places.map((place): TrailPoint => {
+    const [eastM = 0, seconds = 0] = place.split("@").map(Number);
+    return { ...destinationPoint(47, 8, 90, eastM), t: seconds * 1000, accuracy: 5 };
+  });
+  const kept = filterTrailSpikes(points, INTERVAL_M).map((point) => places[points.indexOf(point)]);
+  expect(kept.join(" ")).toBe(text.replace(/\[.*\] /, ""));
+});

@@ -8,12 +8,28 @@ const JUMP_INTERVALS = 3;
 /** The track has returned when the direct distance is less than this share of the detour. */
 const RETURN_RATIO = 0.25;
 
+/** A hop this long and faster than sound is a jump to or from a wrong position. */
+const JUMP_MIN_M = 500;
+const JUMP_MIN_SPEED_M_S = 340;
 /**
- * Drops single points far off the track. Points with `gap` are from a thinned recording, which was
- * filtered before: their long hops would make a fast detour look like a spike.
+ * Longest time at a wrong position. What lasts longer is the walk itself, which began and ended at a
+ * wrong position, as with the Wi-Fi at home.
  */
-export function filterTrailSpikes(points: TrailPoint[], intervalM: number): TrailPoint[] {
-  if (points.length < 3) return points;
+const DETOUR_MAX_MS = 10 * 60_000;
+/** Largest share of the trail's points at a wrong position, for the same reason. */
+const DETOUR_MAX_SHARE = 0.5;
+
+/**
+ * Drops the points at wrong positions: all between a jump and the jump back, and single ones far off the
+ * track. Points with `gap` are from a thinned recording, which was filtered before: their long hops would
+ * make a fast detour look like a single spike.
+ *
+ * Only for recordings: the times of some imported tracks are all within a minute, and they would lose their
+ * longest straights.
+ */
+export function filterTrailSpikes(recorded: TrailPoint[], intervalM: number): TrailPoint[] {
+  if (recorded.length < 3) return recorded;
+  const points = withoutDetours(recorded);
   const jumpM = JUMP_INTERVALS * intervalM;
   const last = points.length - 1;
   let kept = points[0]!;
@@ -26,6 +42,40 @@ export function filterTrailSpikes(points: TrailPoint[], intervalM: number): Trai
   }
   const end = points[last]!;
   if (!terminalSpike(kept, end)) result.push(end);
+  return result;
+}
+
+/** Drops all points between a jump and the jump back, as with jammed satellites. */
+function withoutDetours(points: TrailPoint[]): TrailPoint[] {
+  /** Length of the hop that ends at each point. */
+  const hopsM = points.map((point, i) => (i > 0 ? distanceBetween(points[i - 1]!, point) : 0));
+  const isJump = (i: number) => {
+    const [from, to] = [points[i - 1]!, points[i]!];
+    return isTimed(from) && isTimed(to) && speedMS(from, to, hopsM[i]!) > JUMP_MIN_SPEED_M_S;
+  };
+
+  /** Index of the first point after the detour that starts at `start`; `start` itself without one. */
+  function detourEnd(start: number): number {
+    const startsWithJump = isJump(start);
+    const lastEnd = Math.min(points.length - 1, start + points.length * DETOUR_MAX_SHARE);
+    const lasts = (end: number) => points[end - 1]!.t - points[start]!.t;
+    for (let end = start + 1; end <= lastEnd && lasts(end) <= DETOUR_MAX_MS; end++) {
+      if (hopsM[end]! < JUMP_MIN_M) continue;
+      // One of both hops may be slower, after a time without a signal.
+      const endsWithJump = isJump(end);
+      if (!startsWithJump && !endsWithJump) continue;
+      const returnM = distanceBetween(points[start - 1]!, points[end]!);
+      if (returnM < RETURN_RATIO * (hopsM[start]! + hopsM[end]!)) return end;
+      if (!startsWithJump) break;
+    }
+    return start;
+  }
+
+  const result: TrailPoint[] = [];
+  for (let i = 0; i < points.length; i++) {
+    if (hopsM[i]! >= JUMP_MIN_M) i = detourEnd(i);
+    result.push(points[i]!);
+  }
   return result;
 }
 
