@@ -12,7 +12,7 @@ test.each([
   ["51.5, 0.12 w", 51.5, -0.12],
   ["Meet at 51.5,-0.1 today", 51.5, -0.1],
   ["Meet at 40.7, -74 with Ann", 40.7, -74],
-  ["-33.9 S, 18.4 E", 33.9, 18.4],
+  ["-33.8688° S, 151.2093° E", -33.8688, 151.2093],
   ["51.5074 N, -0.1278 W", 51.5074, -0.1278],
   ["40.7128° N, 74.0060°\r\nW", 40.7128, -74.006],
   ["33.4489 S, 70.6693\n  w, near the gate", -33.4489, -70.6693],
@@ -32,6 +32,9 @@ test.each([
   ["40.7128, \u201174.006", 40.7128, -74.006],
   ["geo:-33.8688,151.2093?z=14", -33.8688, 151.2093],
   ["geo:0,0?q=-33.8688,151.2093(Car)", -33.8688, 151.2093],
+  ["https://maps.example/22+Church+St/@51,0,17z/data=!3d51.5074!4d-0.1278!16s", 51.5074, -0.1278],
+  ["https://maps.example/?q=51.5074%2C-0.1278", 51.5074, -0.1278],
+  ["https://maps.example/search/51.5074,+-0.1278?entry=tts", 51.5074, -0.1278],
   ["Camp – 51.5, –0.1", 51.5, -0.1],
   ["'51.5074, -0.1278'", 51.5074, -0.1278],
   ["12:05:10 51.5074, -0.1278 35 m", 51.5074, -0.1278],
@@ -103,9 +106,14 @@ describe("plus codes", () => {
     expect(parseCoordinates("9G8F+6X", { latitude: NaN, longitude: 8 })).toBeNull();
   });
 
+  test("an address in a link is no short code", () => {
+    expect(parseCoordinates("https://maps.example/place/22+Church+St", ZURICH)).toBeNull();
+  });
+
   test.each([
     ["8FVC9G8F+6X", null, 47.3655625, 8.5249375],
     ["meet at 8fvc9g8f+6xq, ok?", null, 47.3655875, 8.524984375],
+    ["https://codes.example/8FVC9G8F+6X", null, 47.3655625, 8.5249375],
     ["9G8F+6X", ZURICH, 47.3655625, 8.5249375],
     // Near the edge of a cell, the nearest matching place lies in the neighbouring cell.
     ["9G8F+6X", { latitude: 46.95, longitude: 8.03 }, 47.3655625, 8.5249375],

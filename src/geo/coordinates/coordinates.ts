@@ -17,6 +17,11 @@ const DECIMAL_PAIR = new RegExp(
   "iu",
 );
 
+const LINK = /(?:https?:\/\/|geo:)\S+/gi;
+/** The marked place in a link of Google Maps, which also has the middle of the map: "@47.1,8.5,17z". */
+const PLACE_IN_LINK = /!3d(-?\d+(?:\.\d+)?)!4d(-?\d+(?:\.\d+)?)/;
+/** Stands for a space in a link, but not in a full plus code. */
+const SPACE_IN_LINK = /(?<![2-9CFGHJMPQRVWX]{8})\+/gi;
 /** Links such as "geo:0,0?q=47.1,8.5(Hut)" have the place in their query. */
 const QUERY_LINK = /geo:0,0\?q=/i;
 /** Invisible characters around numbers in text copied from right-to-left languages. */
@@ -35,6 +40,8 @@ export function parseCoordinates(
   reference?: LatLng | null,
 ): LatLng | null {
   if (!text) return null;
+  const place = PLACE_IN_LINK.exec(text);
+  if (place) return positionOrNull(Number(place[1]), Number(place[2]));
   const normalized = normalizeCoordinateText(text);
   const plusCode = parsePlusCode(normalized, reference);
   if (plusCode) return plusCode;
@@ -48,15 +55,21 @@ export function parseCoordinates(
   if (isUnclear) return null;
   // Mails and PDFs can have a line break before the "W". Without "N" or "S", it may begin another sentence.
   const isWest = /^w(est)?$/i.test(word) || (northSouth && wrappedWest);
-  const position = {
-    latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
-    longitude: isWest ? -Math.abs(Number(second)) : Number(second),
-  };
+  const isSouth = northSouth?.toUpperCase() === "S";
+  return positionOrNull(
+    isSouth ? -Math.abs(Number(first)) : Number(first),
+    isWest ? -Math.abs(Number(second)) : Number(second),
+  );
+}
+
+function positionOrNull(latitude: number, longitude: number): LatLng | null {
+  const position = { latitude, longitude };
   return isPosition(position) ? position : null;
 }
 
 function normalizeCoordinateText(text: string): string {
   return text
+    .replace(LINK, (link) => link.replace(/%2C/gi, ",").replace(SPACE_IN_LINK, " "))
     .replace(DIRECTION_MARKS, "")
     .replace(QUERY_LINK, "")
     .replace(/[\u060C\uFF0C]/g, ",")
