@@ -18,6 +18,9 @@ export function formatEtaCompact(
     : { value: String(Math.round(minutes / 60)), unit: t("units.hr"), prefix };
 }
 
+/** A time, from its first digit to its last, and what stands before and after it: "10:15 PM", "下午10:15". */
+const CLOCK = /^(.*?)(\p{Nd}.*\p{Nd})(.*)$/u;
+
 /** The clock time of arrival; `suffix` is "AM" or "PM", or empty on a 24-hour clock. */
 export function formatArrivalClock(
   eta: EtaState,
@@ -29,9 +32,8 @@ export function formatArrivalClock(
     hour: "numeric",
     minute: "2-digit",
   });
-  const [, value = text, suffix = ""] = /^(.*\S)\s+(\S+)$/.exec(text) ?? [];
-  // Korean puts AM or PM before the time.
-  return /\d/.test(value) ? { value, suffix } : { value: suffix, suffix: value };
+  const [, before = "", value = text, after = ""] = CLOCK.exec(text) ?? [];
+  return { value, suffix: (before + after).trim() };
 }
 
 export function formatSpeed(speedMps: number, factor: number): string {

@@ -29,10 +29,17 @@ test("standing still counts as walking; the signature changes with each shown va
 test("the time of arrival has AM or PM as a suffix", () => {
   const now = new Date(2026, 5, 1, 22, 0).getTime();
   const clock = (locale: string) =>
-    Object.values(formatArrivalClock(estimateArrival(140 * 9, 0), now, locale)!);
+    Object.values(formatArrivalClock(estimateArrival(140 * 9, 0), now, locale)!).map((part) =>
+      part.replace(/\s/g, " "),
+    );
   expect(clock("en-US")).toEqual(["10:15", "PM"]);
   expect(clock("ko")).toEqual(["10:15", "오후"]);
   expect(clock("de")).toEqual(["22:15", ""]);
+  expect(clock("es-CO")).toEqual(["10:15", "p. m."]);
+  expect(clock("fr-CA")).toEqual(["22 h 15", ""]);
+  expect(clock("fa")).toEqual(["۲۲:۱۵", ""]);
+  expect(clock("bn-BD")).toEqual(["১০:১৫", "PM"]);
+  expect(clock("zh-TW")).toEqual(["10:15", "下午"]);
 });
 
 test("speeds have one decimal at walking pace", () => {
