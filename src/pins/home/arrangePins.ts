@@ -1,5 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { foldCase } from "@/lib/foldCase";
 import type { Pin, PinSortMode } from "@/store/types";
 
 /** "nearby" needs a position; without one it counts as "recent". */
@@ -29,10 +30,10 @@ export function sortPins(
 
 /** The query as it is compared with names. */
 export function normalizeQuery(query: string): string {
-  return query.trim().toLowerCase();
+  return foldCase(query.trim());
 }
 
 export function filterPins(pins: readonly Pin[], query: string): readonly Pin[] {
   const needle = normalizeQuery(query);
-  return needle === "" ? pins : pins.filter(({ name }) => name.toLowerCase().includes(needle));
+  return needle === "" ? pins : pins.filter(({ name }) => foldCase(name).includes(needle));
 }

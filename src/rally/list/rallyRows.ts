@@ -2,6 +2,7 @@ import type { DistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { UnitFormats } from "@/geo/unitFormats";
+import { foldCase } from "@/lib/foldCase";
 import {
   positionTime,
   type RallyMember,
@@ -45,9 +46,9 @@ export const latLngOf = ({ lat, lng }: RallyPosition): LatLng => ({
 
 export function rallyRows(rally: RallySnapshot, options: RowOptions): RallyRow[] {
   const { ownUid, userLocation, sortOrigin, sortMode, units } = options;
-  const query = options.filterQuery.trim().toLowerCase();
+  const query = foldCase(options.filterQuery.trim());
   const rows = Object.entries(rally.members).flatMap(([uid, member]): RallyRow[] => {
-    if (!member.name.toLowerCase().includes(query)) return [];
+    if (!foldCase(member.name).includes(query)) return [];
     const position = rally.positions[uid];
     const distanceM =
       sortOrigin && position ? distanceBetween(sortOrigin, latLngOf(position)) : null;

@@ -24,10 +24,15 @@ test.each([
   expect(found.map(({ name }) => name)).toEqual(names);
 });
 
-test("upper and lower case are those of the language", () => {
-  const order = { mode: "relevance", from: null } as const;
-  const found = (language: string) => matchPins([pin("ILICA", 1)], "ılıca", { ...order, language });
-  expect([found("tr"), found("en")].map(({ length }) => length)).toEqual([1, 0]);
+test.each([
+  ["İzmir", "izmir"],
+  ["Innsbruck", "innsbruck"],
+  ["ILICA", "ılıca"],
+])("%s is found with %s in any language", (name, query) => {
+  for (const language of ["en", "tr"]) {
+    const order = { mode: "relevance", from: null, language } as const;
+    expect(matchPins([pin(name, 1)], query, order)).toHaveLength(1);
+  }
 });
 
 test("favourites are sorted by name without regard to accents", () => {

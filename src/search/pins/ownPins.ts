@@ -1,5 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { foldCase } from "@/lib/foldCase";
 import { SEARCH_MAX_RESULTS, type SearchSortMode } from "@/search/query/searchResults";
 import type { Pin } from "@/store/types";
 
@@ -29,11 +30,11 @@ export function matchPins(
   query: string,
   { mode, from, language }: Order,
 ): readonly Pin[] {
-  const lowerQuery = query.toLocaleLowerCase(language);
+  const needle = foldCase(query);
   /** By distance, or 0 for a prefix and 1 for another match. */
   const ranks = new Map<Pin, number>();
   for (const pin of pins) {
-    const index = pin.name.toLocaleLowerCase(language).indexOf(lowerQuery);
+    const index = foldCase(pin.name).indexOf(needle);
     if (index < 0) continue;
     ranks.set(pin, mode === "distance" && from ? distanceBetween(from, pin) : Math.min(index, 1));
   }
