@@ -20,6 +20,12 @@ test("a language without a table has English texts and its own number format", (
   }
 });
 
+test("an Arabic time in an English text leaves the numbers after it in their place", () => {
+  const sets = (time: string) => i18n.t("compass.setsAtBearing", { time, bearing: "306° NW" });
+  expect(sets("٩:٢٥ م")).toBe("Sets \u2068٩:٢٥ م\u2069 · 306° NW");
+  expect(sets("9:25 PM")).toBe("Sets 9:25 PM · 306° NW");
+});
+
 /** Mocks the table of a language; the returned function completes its loading. */
 function offer(code: string, table: Table): () => Promise<void> {
   const arrival = Promise.withResolvers<{ default: Table }>();

@@ -7,7 +7,7 @@ import { IS_RTL } from "./direction";
 import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
 import { getDeviceLanguageCode, isRTLLanguage, SUPPORTED_LANGUAGES, type Table } from "./languages";
-import { isolateValue, markRtl } from "./readingOrder";
+import { isolateLtrValue, isolateRtlValue, markRtl } from "./readingOrder";
 
 export type { TextKey, Translate } from "./keys";
 
@@ -27,14 +27,19 @@ void engine.init(options);
 function makeTranslate(): Translate {
   const plain = (key: TextKey, values?: TextValues) =>
     engine.t(key, values as Record<string, unknown>) as string;
-  if (!IS_RTL) return plain;
-  return (key, values) => markRtl(plain(key, values && filled(values)));
+  return (key, values) => {
+    const text = plain(key, values && filled(values));
+    return IS_RTL ? markRtl(text) : text;
+  };
 }
+
+/** Names and dates of the other reading direction would swap the numbers around them. */
+const isolateOther = IS_RTL ? isolateLtrValue : isolateRtlValue;
 
 function filled(values: TextValues): TextValues {
   const entries = Object.entries(values).map(([name, value]) => [
     name,
-    typeof value === "string" ? isolateValue(value) : value,
+    typeof value === "string" ? isolateOther(value) : value,
   ]);
   return Object.fromEntries(entries) as TextValues;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isolateValue, addDirectionMarks, markRtl } from "./readingOrder";
+import { isolateLtrValue, addDirectionMarks, markRtl } from "./readingOrder";
 
 /** Shows the invisible marks: "→[" and "*[" start an isolate, "]" ends it, "←" is a right-to-left mark. */
 const drawn = (text: string) =>
@@ -27,7 +27,8 @@ test("Latin texts are left as they are", () => {
 });
 
 test("an inserted Latin name changes neither the direction of the text nor its own brackets", () => {
-  expect(drawn(markRtl(`${isolateValue("Bob (2)")} في الطريق`))).toBe("←*[Bob (2)] في الطريق");
-  expect(drawn(isolateValue("48.2, 16.3"))).toBe("*[48.2, 16.3]");
-  for (const plain of ["سيارة", "0.3 كم", "12", "\u0000"]) expect(isolateValue(plain)).toBe(plain);
+  expect(drawn(markRtl(`${isolateLtrValue("Bob (2)")} في الطريق`))).toBe("←*[Bob (2)] في الطريق");
+  expect(drawn(isolateLtrValue("48.2, 16.3"))).toBe("*[48.2, 16.3]");
+  for (const plain of ["سيارة", "0.3 كم", "12", "\u0000"])
+    expect(isolateLtrValue(plain)).toBe(plain);
 });

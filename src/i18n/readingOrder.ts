@@ -24,8 +24,11 @@ export function markRtl(text: string): string {
   return isRtlText(text) && !startsRtl ? RIGHT_TO_LEFT_MARK + text : text;
 }
 
-/** Isolates a value that is inserted into a right-to-left text, such as a name. */
-export function isolateValue(value: string): string {
+/** Isolates a right-to-left value that is inserted into a left-to-right text, such as a name. */
+export const isolateRtlValue = (value: string) => (isRtlText(value) ? isolate(value) : value);
+
+/** Isolates a left-to-right value that is inserted into a right-to-left text. */
+export function isolateLtrValue(value: string): string {
   const isLtr = LTR_LETTER.test(value) || (/\d\D/.test(value) && !isRtlText(value));
   return isLtr ? isolate(value) : value;
 }
