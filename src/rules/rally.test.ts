@@ -20,6 +20,7 @@ test.each([
   ["ABCD.$[]", ""],
   ["ABCD2345\n", "ABCD2345"],
   ["Join my Rally on Pellmora · code ABCD2345", "ABCD2345"],
+  ["[12/29/26, 2:03 PM] Anna: Join my Rally on Pellmora · code ABCD2345", "ABCD2345"],
   ["Rally-Code „QRSTUVWX“. Standard!", "QRSTUVWX"],
   ["Join my Rally at https://pellmora.example/r/abcd2345", "ABCD2345"],
   ["Meet me at the standard place", ""],

@@ -88,7 +88,8 @@ export function normalizeRallyCode(text: string): string {
   const upper = code.toUpperCase();
   if (RALLY_CODE.test(upper)) return upper;
   // Other links may contain eight capitals by chance.
-  return text.includes("/") ? "" : (text.match(CODE_IN_TEXT)?.at(-1) ?? "");
+  const words = text.split(/\s+/).filter((word) => !word.includes("/"));
+  return words.join(" ").match(CODE_IN_TEXT)?.at(-1) ?? "";
 }
 
 const MEMBER_UID = /^[\w-]{1,128}$/;
