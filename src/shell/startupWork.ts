@@ -1,5 +1,5 @@
 import { trailLengthM } from "@/geo/trail/trailPath";
-import { syncLayoutDirection } from "@/i18n";
+import { applyLanguageOverride, syncLayoutDirection } from "@/i18n";
 import { offersTrails } from "@/pins/home/homeMode";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { layoutDirection } from "@/platform/layoutDirection";
@@ -14,6 +14,8 @@ import { afterStart } from "./afterStart";
 /** Reloads the app if the stored language needs the other layout direction. */
 export function applyLayoutDirection(): () => void {
   return onceHydrated(() => {
+    // Without a stored language, the phone's applies. It can change while the app's process lives on.
+    applyLanguageOverride(useAppStore.getState().languageOverride);
     if (!syncLayoutDirection()) return;
     layoutDirection
       .reloadApp()
