@@ -31,6 +31,35 @@ test("a sign-in is kept in encrypted storage; cancelling it throws", async () =>
   expect(secrets.size).toBe(0);
 });
 
+test("users can sign in and out although the encrypted storage can't be read or written", async () => {
+  /** Runs an action during which all reads or writes fail. */
+  async function without<T>(call: "get" | "set", action: () => Promise<T>): Promise<T> {
+    const broken = vi.spyOn(secrets, call).mockImplementation(() => {
+      throw new Error("No key");
+    });
+    return action().finally(() => broken.mockRestore());
+  }
+  let phone = await start();
+  const name = () => phone.auth.currentUser?.displayName;
+  await phone.signIn("ann");
+  phone = await without("get", start);
+  expect(name()).toBeUndefined();
+  phone = await start();
+  expect(name()).toBe("Ann");
+
+  await without("get", () => phone.signIn("bob"));
+  phone = await start();
+  expect(name()).toBe("Bob");
+  await without("get", phone.signOutBackup);
+  phone = await start();
+  expect(name()).toBeUndefined();
+
+  await without("set", () => phone.signIn("ann"));
+  expect(name()).toBe("Ann");
+  phone = await start();
+  expect(name()).toBeUndefined();
+});
+
 test("signing out works without a network; the push token is removed once there is one", async () => {
   const { auth, signIn, signOutBackup, storage } = await start();
   const { uid, refreshToken } = await signIn("bob");

@@ -26,6 +26,12 @@ async function headOf(name: string): Promise<Head | null> {
   return head === null ? null : (JSON.parse(head) as Head);
 }
 
+/**
+ * The head of a text that is to be replaced or removed. Null also if it can't be read, since some phones
+ * lose the key of their encrypted storage.
+ */
+const headIfReadable = (name: string) => headOf(name).catch(() => null);
+
 async function removeParts(name: string, head: Head | null): Promise<void> {
   for (let index = 0; index < (head?.count ?? 0); index += 1) {
     await deleteItemAsync(partOf(name, head!, index));
@@ -50,7 +56,7 @@ export const secureTexts: SecureTexts = {
   setItem: (key, text) =>
     inOrder(async () => {
       const name = nameOf(key);
-      const before = await headOf(name);
+      const before = await headIfReadable(name);
       const encoded = encodeURIComponent(text);
       const head: Head = {
         place: before?.place === "a" ? "b" : "a",
@@ -66,7 +72,7 @@ export const secureTexts: SecureTexts = {
   removeItem: (key) =>
     inOrder(async () => {
       const name = nameOf(key);
-      const head = await headOf(name);
+      const head = await headIfReadable(name);
       await deleteItemAsync(name);
       await removeParts(name, head);
     }),

@@ -1,4 +1,5 @@
 import type { Persistence } from "firebase/auth";
+import { reasonOf } from "@/lib/reasonOf";
 import { secureTexts } from "@/platform/secureTexts";
 
 /**
@@ -12,12 +13,16 @@ export const signInPersistence: Persistence = class EncryptedPersistence {
   async _isAvailable(): Promise<boolean> {
     return true;
   }
+  /** Rejects if the entry can't be read: after a null, Firebase would delete it. */
   async _get(key: string): Promise<unknown> {
     const text = await secureTexts.getItem(key);
     return text === null ? null : JSON.parse(text);
   }
-  _set(key: string, value: unknown): Promise<void> {
-    return secureTexts.setItem(key, JSON.stringify(value));
+  /** If storing fails, the user stays signed in until the process ends. */
+  async _set(key: string, value: unknown): Promise<void> {
+    await secureTexts
+      .setItem(key, JSON.stringify(value))
+      .catch((error: unknown) => console.warn("[auth] sign-in not stored:", reasonOf(error)));
   }
   _remove(key: string): Promise<void> {
     return secureTexts.removeItem(key);
