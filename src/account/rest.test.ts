@@ -45,7 +45,7 @@ test("concurrent requests share one token; a refused one is minted again, once",
   expect(requests.reads).toBe(0);
 });
 
-test("until the sign-in client is ready, requests use the sign-in that it has stored", async () => {
+test("until the sign-in client is ready, the sign-in that it has stored is used", async () => {
   const { signIn } = await start();
   const { uid } = await signIn("ann");
   writeAs(uid, `users/${uid}`, { pins: 1 });
@@ -56,8 +56,10 @@ test("until the sign-in client is ready, requests use the sign-in that it has st
   onTestFinished(() => void vi.doUnmock("./cloud"));
   const { loadPersistedRallyUser } = await import("./credential");
   const { restRead } = await import("./rest");
+  const { signInIfNeeded } = await import("./signIn");
   const requests = countRequests();
   await loadPersistedRallyUser();
   expect(await restRead(`users/${uid}/pins`)).toEqual({ ok: true, value: 1 });
   expect(requests).toEqual({ mints: 0, reads: 1 });
+  expect(await signInIfNeeded()).toBe(true);
 });

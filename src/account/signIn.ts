@@ -8,6 +8,7 @@ import { chooseGoogleAccount } from "@/platform/googleSignIn";
 import { useAppStore } from "@/store/appStore";
 import { askForPerson } from "./accountChoice";
 import { auth } from "./cloud";
+import { restoredRallyUser } from "./credential";
 import { reasonOf } from "@/lib/reasonOf";
 
 /** The user has closed the account chooser. Callers show no message. */
@@ -39,8 +40,7 @@ export async function signInForBackup(provider: string): Promise<User> {
 
 /** Asks for a sign-in if nobody is signed in. Returns false if the user cancels; rejects if it fails. */
 export async function signInIfNeeded(): Promise<boolean> {
-  await auth.authStateReady();
-  if (auth.currentUser) return true;
+  if (await restoredRallyUser()) return true;
   try {
     await signInForBackup("google");
     return true;
@@ -50,9 +50,15 @@ export async function signInIfNeeded(): Promise<boolean> {
   }
 }
 
-/** Like `signInIfNeeded`, but returns false if the sign-in fails. */
+/**
+ * Like `signInIfNeeded`, but returns false if the sign-in fails. Waits until the sign-in client has checked
+ * the stored sign-in, since the account may have been deleted on another device.
+ */
 export const ensureBackupSignIn = (): Promise<boolean> =>
-  signInIfNeeded().catch((error: unknown) => {
-    console.warn("[auth] ensureBackupSignIn failed:", reasonOf(error));
-    return false;
-  });
+  auth
+    .authStateReady()
+    .then(signInIfNeeded)
+    .catch((error: unknown) => {
+      console.warn("[auth] ensureBackupSignIn failed:", reasonOf(error));
+      return false;
+    });

@@ -23,7 +23,7 @@ import { type BackupFlows, useBackupFlows } from "./useBackupFlows";
 
 export function CloudBackupScreen() {
   const t = useT();
-  const { user } = useBackupAuth();
+  const { user, initializing } = useBackupAuth();
   const flows = useBackupFlows();
   const isOn = useAppStore((state) => state.cloudBackupEnabled);
   const isPossible = canSignIn();
@@ -36,7 +36,7 @@ export function CloudBackupScreen() {
           iconStyle="solid"
           label={t("cloudBackup.enable")}
           subtitle={t("cloudBackup.enableSubtitle")}
-          value={isOn && isPossible && user !== null}
+          value={isOn && isPossible && (user !== null || initializing)}
           onValueChange={flows.handleToggle}
           disabled={!isPossible || running !== null}
         />
