@@ -50,6 +50,8 @@ const SYSTEM_TEXTS = {
     "Import it from @/ui/text/Text, which limits how far the system's text size enlarges it.",
 };
 
+const OLD_SAFARI = "Safari lacks it before version 17.4.";
+
 const folderRules = LAYERS.flatMap((layer, index): OxlintOverride[] =>
   layer.map((folder) => {
     const closed = [...LAYERS.slice(0, index).flat(), ...layer.filter((other) => other !== folder)];
@@ -98,6 +100,9 @@ export default defineConfig({
         "no-restricted-properties": [
           "error",
           { property: "toSorted", message: "Phones lack it: sort a copy, [...list].sort()." },
+          { object: "AbortSignal", property: "any", message: OLD_SAFARI },
+          { object: "URL", property: "canParse", message: OLD_SAFARI },
+          { property: "checkVisibility", message: OLD_SAFARI },
         ],
       },
     },

@@ -31,10 +31,18 @@ function openProgram(url: string): Promise<boolean> {
   });
 }
 
+function protocolOf(url: string): string | null {
+  try {
+    return new URL(url).protocol;
+  } catch {
+    return null;
+  }
+}
+
 /** Opens a link in whatever handles it; resolves with false when nothing does. */
 export async function openLink(url: string): Promise<boolean> {
   ignoreSecondTap();
-  const protocol = URL.canParse(url) ? new URL(url).protocol : null;
+  const protocol = protocolOf(url);
   // In an iframe, a "javascript:" link would run as this page's own script.
   if (protocol === null || protocol === "javascript:") return false;
   if (!WEB_PROTOCOLS.includes(protocol)) return openProgram(url);

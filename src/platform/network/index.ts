@@ -16,11 +16,15 @@ export async function withinLimits<T>(
     const abort = () => limit.abort(new Error(`No answer within ${timeoutMs} ms`));
     timer = setTimeout(abort, timeoutMs);
   }
+  const cancel = () => limit.abort(signal?.reason);
+  if (signal?.aborted) cancel();
+  signal?.addEventListener("abort", cancel);
   restart();
   try {
-    return await request(signal ? AbortSignal.any([signal, limit.signal]) : limit.signal, restart);
+    return await request(limit.signal, restart);
   } finally {
     clearTimeout(timer);
+    signal?.removeEventListener("abort", cancel);
   }
 }
 
