@@ -1,5 +1,10 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { openLink } from "./index.web";
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 test.each(["javascript:alert(1)", " Java\tScript:alert(1)", "no link"])(
   "%j never reaches the page",
@@ -8,3 +13,26 @@ test.each(["javascript:alert(1)", " Java\tScript:alert(1)", "no link"])(
     await expect(openLink(url)).resolves.toBe(false);
   },
 );
+
+test.each([
+  ["Chromium on a computer", "(X11; Linux x86_64) Chrome/140.0.0.0 Safari/537.36", "tab"],
+  ["Chrome on a phone", "(Linux; Android 10; K) Chrome/140.0.0.0 Mobile Safari/537.36", "frame"],
+  ["Chrome on an iPhone", "(iPhone; CPU iPhone OS 17_3) CriOS/140.0 Safari/604.1", "frame"],
+  ["Firefox", "(X11; Linux x86_64; rv:140.0) Gecko/20100101 Firefox/140.0", "frame"],
+])("%s opens a mail address", async (_, userAgent, place) => {
+  vi.useFakeTimers();
+  const opened: string[] = [];
+  vi.stubGlobal("navigator", { userAgent: `Mozilla/5.0 ${userAgent}` });
+  vi.stubGlobal("window", {
+    open: () => opened.push("tab") && {},
+    addEventListener() {},
+    removeEventListener() {},
+  });
+  vi.stubGlobal("document", {
+    createElement: () => ({ remove() {} }),
+    body: { append: () => opened.push("frame") },
+  });
+  void openLink("mailto:hut@example.org");
+  await vi.runAllTimersAsync();
+  expect(opened).toEqual([place]);
+});

@@ -31,6 +31,10 @@ function openProgram(url: string): Promise<boolean> {
   });
 }
 
+/** Chromium on a computer can hand "mailto:" to a web mail page, which refuses to open in an iframe. */
+const opensMailInTab = () =>
+  /Chrom(e|ium)\//.test(navigator.userAgent) && !/Android/.test(navigator.userAgent);
+
 function protocolOf(url: string): string | null {
   try {
     return new URL(url).protocol;
@@ -45,7 +49,8 @@ export async function openLink(url: string): Promise<boolean> {
   const protocol = protocolOf(url);
   // In an iframe, a "javascript:" link would run as this page's own script.
   if (protocol === null || protocol === "javascript:") return false;
-  if (!WEB_PROTOCOLS.includes(protocol)) return openProgram(url);
+  const opensTab = WEB_PROTOCOLS.includes(protocol) || (protocol === "mailto:" && opensMailInTab());
+  if (!opensTab) return openProgram(url);
   const opened = window.open(url, "_blank");
   if (!opened) return false;
   opened.opener = null;
