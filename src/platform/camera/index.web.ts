@@ -1,3 +1,4 @@
+import { pickFile } from "@/platform/pickFile";
 import type { CameraService, PhotoOutcome } from "./types";
 
 /** Checks that the browser can decode the chosen file as an image. */
@@ -15,21 +16,12 @@ async function asPhoto(file: File): Promise<PhotoOutcome> {
 }
 
 /** Opens the camera in a phone's browser and a file picker on a desktop. */
-export const takePhoto: CameraService["takePhoto"] = (beforeOpening) =>
-  new Promise<PhotoOutcome>((resolve) => {
-    // Not awaited: some browsers open a picker only within the press.
-    void beforeOpening?.();
-    const input = document.createElement("input");
-    input.type = "file";
-    input.accept = "image/*";
-    input.setAttribute("capture", "environment");
-    input.addEventListener("change", () => {
-      const file = input.files?.[0];
-      resolve(file ? asPhoto(file) : { kind: "cancelled" });
-    });
-    input.addEventListener("cancel", () => resolve({ kind: "cancelled" }));
-    input.click();
-  });
+export const takePhoto: CameraService["takePhoto"] = async (beforeOpening) => {
+  // Not awaited: some browsers open a picker only within the press.
+  void beforeOpening?.();
+  const file = await pickFile({ accept: "image/*", capture: "environment" });
+  return file ? asPhoto(file) : { kind: "cancelled" };
+};
 
 export const readCameraPermission: CameraService["readCameraPermission"] = async () => {
   const { state } = await navigator.permissions.query({ name: "camera" });

@@ -1,30 +1,22 @@
-import type { Documents, PickedDocument } from "./types";
+import { pickFile } from "@/platform/pickFile";
+import type { Documents } from "./types";
 
 export type * from "./types";
 
 /** How long the object URL stays valid: the browser starts to read it only after the click. */
 const DOWNLOAD_BEGINS_MS = 10_000;
 
-export const pickDocument: Documents["pickDocument"] = () =>
-  new Promise<PickedDocument | null>((resolve) => {
-    const input = document.createElement("input");
-    input.type = "file";
-    input.addEventListener("change", () => {
-      const file = input.files?.[0];
-      resolve(
-        file
-          ? {
-              name: file.name,
-              sizeBytes: file.size,
-              readText: () => file.text(),
-              readBytes: async () => new Uint8Array(await file.arrayBuffer()),
-            }
-          : null,
-      );
-    });
-    input.addEventListener("cancel", () => resolve(null));
-    input.click();
-  });
+export const pickDocument: Documents["pickDocument"] = async () => {
+  const file = await pickFile();
+  return (
+    file && {
+      name: file.name,
+      sizeBytes: file.size,
+      readText: () => file.text(),
+      readBytes: async () => new Uint8Array(await file.arrayBuffer()),
+    }
+  );
+};
 
 /** Downloads the file. The browser saves it in its download folder or asks where to save it. */
 export const saveDocument: Documents["saveDocument"] = async (name, text) => {
