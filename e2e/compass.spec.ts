@@ -35,6 +35,28 @@ test("the dial turns with the phone, and a locked bearing shows the way back to 
   await expect(readout(page, /^Heading (89|90) degrees$/)).toBeVisible();
 });
 
+test("the dial goes on turning while an app beside the browser has the focus", async ({ page }) => {
+  const walker = await Walker.start(page, { at: HERE, headingDeg: 90 });
+  await openWithState(page, { lastTab: "compass" });
+  await expect(readout(page, "Heading 90 degrees")).toBeVisible();
+  await page.evaluate(() => {
+    document.hasFocus = () => false;
+    // Chromium stops the orientation sensor for a focused frame of another origin, too.
+    const frame = document.createElement("iframe");
+    frame.sandbox.value = "";
+    document.body.append(frame);
+    frame.focus();
+  });
+  await walker.turnTo(120);
+  await expect(readout(page, "Heading 120 degrees")).toBeVisible();
+  await page.evaluate(() => {
+    document.hasFocus = () => true;
+    window.focus();
+  });
+  await walker.turnTo(200);
+  await expect(readout(page, "Heading 200 degrees")).toBeVisible();
+});
+
 test("the compass works in browsers without the Magnetometer API", async ({
   playwright,
   baseURL,

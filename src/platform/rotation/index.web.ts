@@ -71,6 +71,32 @@ const angles: SensorStream<RotationVectorSample> = {
     }),
 };
 
+/**
+ * Chromium stops `AbsoluteOrientationSensor` while a visible page has no focus, as beside another app in
+ * a split screen. The orientation event replaces it meanwhile.
+ */
+const quaternionsOrAngles: SensorStream<RotationVectorSample> = {
+  ...shareSource<RotationVectorSample>((publish, intervalMs, lose) => {
+    let stopAngles: (() => void) | null = null;
+    const onFocusChange = () => {
+      stopAngles?.();
+      stopAngles = document.hasFocus() ? null : followAngles(publish);
+    };
+    onFocusChange();
+    window.addEventListener("focus", onFocusChange);
+    window.addEventListener("blur", onFocusChange);
+    quaternions.setIntervalMs(intervalMs);
+    const stopQuaternions = quaternions.listen((sample) => stopAngles ?? publish(sample), lose);
+    return () => {
+      window.removeEventListener("focus", onFocusChange);
+      window.removeEventListener("blur", onFocusChange);
+      stopAngles?.();
+      stopQuaternions();
+    };
+  }),
+  isAvailable: quaternions.isAvailable,
+};
+
 interface AskingEvent {
   requestPermission?: () => Promise<"granted" | "denied">;
 }
@@ -91,7 +117,7 @@ async function requestPermission(): ReturnType<RotationSensor["requestPermission
 }
 
 export const rotationSensor: RotationSensor = withSimulation({
-  ...("AbsoluteOrientationSensor" in globalThis ? quaternions : angles),
+  ...("AbsoluteOrientationSensor" in globalThis ? quaternionsOrAngles : angles),
   // Browsers hide the magnetometer itself, and their orientation sensors are absolute.
   hasMagnetometer: async () => true,
   requestPermission,
