@@ -126,6 +126,35 @@ test.describe("with the app's files kept offline", () => {
     await expect(page.getByRole("status").getByText("Location saved: Tent")).toBeAttached();
     await expect.poll(usedMb).toBeLessThan(1);
   });
+
+  test("they stay when Safari ends the storage's process, and a pin that wasn't stored stays, too", async ({
+    page,
+    context,
+  }) => {
+    await page.addInitScript(() => {
+      const text = "Connection to Indexed Database server lost. Refresh the page to try again";
+      const { commit } = IDBTransaction.prototype;
+      IDBTransaction.prototype.commit = function () {
+        if (!Reflect.get(window, "isLost")) return commit.call(this);
+        Object.defineProperty(this, "error", { value: new DOMException(text, "UnknownError") });
+        this.abort();
+      };
+    });
+    await Walker.start(page, { at: { latitude: 46.56, longitude: 7.89 } });
+    await page.goto("/");
+    await page.getByRole("button", { name: "Skip" }).click();
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    const reloaded = page.waitForEvent("load");
+    await page.evaluate(() => Reflect.set(window, "isLost", true));
+    await markPin(page, "Tent");
+    await reloaded;
+    const other = await context.newPage();
+    await other.goto("/");
+    for (const shown of [page, other]) {
+      await expect(shown.getByRole("button", { name: /^(New, )?Tent/ })).toBeVisible();
+    }
+    expect(await page.evaluate(() => caches.keys())).toHaveLength(1);
+  });
 });
 
 test("the last change is kept when the page is closed at once, however much is stored", async ({

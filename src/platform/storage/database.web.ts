@@ -4,12 +4,37 @@ const STORE = "texts";
 let database: IDBDatabase | null = null;
 let opening: Promise<IDBDatabase> | null = null;
 
+let wasOpen = false;
+let reloading: Promise<never> | null = null;
+let keepUnsaved = () => true;
+
 const closeListeners = new Set<() => void>();
 
 /** Called when the browser or another page closes the database, which may also have deleted it. */
 export function onDatabaseClosed(listener: () => void): () => void {
   closeListeners.add(listener);
   return () => closeListeners.delete(listener);
+}
+
+/** Registers the function that keeps unsaved changes when the page reloads; false prevents the reload. */
+export function onReload(keep: () => boolean): void {
+  keepUnsaved = keep;
+}
+
+/** Safari's error once it has ended the process of its databases. The page can't connect to the next one. */
+export const isProcessLost = (error: unknown) => /refresh the page/i.test(String(error));
+
+function reload(): Promise<never> {
+  // The page can still change until it is replaced.
+  window.addEventListener("pagehide", keepUnsaved);
+  location.reload();
+  return new Promise(() => {});
+}
+
+/** Reloads the page if that opens the database again; otherwise rejects with the error. */
+function reloadIfLost(error: unknown): Promise<never> {
+  if (!wasOpen || !isProcessLost(error) || !keepUnsaved()) throw error;
+  return (reloading ??= reload());
 }
 
 function forget(): void {
@@ -28,7 +53,12 @@ function open(): Promise<IDBDatabase> {
     request.onerror = () => reject(request.error);
     request.onsuccess = () => {
       database = request.result;
-      database.onclose = closed;
+      wasOpen = true;
+      database.onclose = () => {
+        closed();
+        // Tells at once whether the page must reload: a write under way may never end.
+        transact("readonly", async () => {}).catch(() => {});
+      };
       database.onversionchange = () => {
         request.result.close();
         closed();
@@ -57,8 +87,10 @@ export function transact<T>(
   operation: (store: IDBObjectStore) => Promise<T>,
 ): Promise<T> {
   const store = begin(mode);
-  if (store) return operation(store);
+  if (store) return operation(store).catch(reloadIfLost);
   opening ??= open();
   opening.catch(forget);
-  return opening.then((opened) => operation(opened.transaction(STORE, mode).objectStore(STORE)));
+  return opening
+    .then((opened) => operation(opened.transaction(STORE, mode).objectStore(STORE)))
+    .catch(reloadIfLost);
 }

@@ -71,6 +71,7 @@ export const storage: TextStorage = {
   write,
   ...singleTexts({ read, write }),
   protect() {},
+  onReload() {},
   tellOthers() {},
   onNews: () => () => {},
 };

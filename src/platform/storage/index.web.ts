@@ -1,6 +1,6 @@
 import { promisifyRequest } from "idb-keyval";
 import { forgetOfflineFiles } from "@/platform/offline/files.web";
-import { onDatabaseClosed, transact } from "./database.web";
+import { isProcessLost, onDatabaseClosed, onReload, transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
@@ -50,7 +50,7 @@ function writeTo(
 /**
  * Writes a batch. If the write is aborted, deletes the offline copy of the app's files and tries again:
  * the disk may be full, for which browsers have several errors. The copy stays if the database can't be
- * opened, since the app may not start without it.
+ * opened or its process has ended, since the app may not start without it.
  */
 async function write(batch: Batch): Promise<WriteResult> {
   let isOpen = false;
@@ -62,7 +62,7 @@ async function write(batch: Batch): Promise<WriteResult> {
   try {
     return await attempt();
   } catch (error) {
-    if (!isOpen || !(await forgetOfflineFiles())) throw error;
+    if (!isOpen || isProcessLost(error) || !(await forgetOfflineFiles())) throw error;
     return attempt();
   }
 }
@@ -75,6 +75,7 @@ export const storage: TextStorage = {
     // Once per page: Firefox would ask again each time.
     protection ??= navigator.storage?.persist?.().catch(() => false);
   },
+  onReload,
   tellOthers: (news) => channel?.postMessage(news),
   onNews(listener) {
     const onMessage = (event: MessageEvent<unknown>) => listener(event.data);

@@ -591,6 +591,40 @@ describe("several windows", () => {
     }
   });
 
+  test("changes that aren't stored when a page reloads join those of another window", async () => {
+    const kept = new Map<string, string>();
+    vi.stubGlobal("sessionStorage", {
+      getItem: (key: string) => kept.get(key) ?? null,
+      setItem: (key: string, text: string) => kept.set(key, text),
+    });
+    const there = await startLoaded();
+    const hut = there.state().addPin(pin("hut"));
+    await vi.advanceTimersByTimeAsync(0);
+    const here = await startLoaded();
+    device.pace.delayMs = () => Infinity;
+    here.state().updatePin(hut, { name: "edited" });
+    const tent = here.state().addPin(pin("tent"));
+    here.state().saveDrawnTrail(tent, [point(0), point(1)]);
+    await vi.advanceTimersByTimeAsync(0);
+    device.pace.delayMs = () => 0;
+    there.state().addPin(pin("car"));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(device.keepForReload()).toBe(true);
+    here.kill();
+
+    const next = await startLoaded();
+    await vi.advanceTimersByTimeAsync(0);
+    for (const { state } of [next, there, await startLoaded()]) {
+      expect(state().pins.map(({ name }) => name)).toEqual(["tent", "car", "edited"]);
+      expect(state().trails[tent]!.points).toHaveLength(2);
+    }
+    // Once stored, they don't come back.
+    there.state().deletePin(tent);
+    await vi.advanceTimersByTimeAsync(0);
+    expect((await startLoaded()).state().pins).toHaveLength(2);
+    vi.unstubAllGlobals();
+  });
+
   test("random changes in three windows that open and close are all kept", async () => {
     let seed = 7;
     const random = (below: number) => {

@@ -20,6 +20,7 @@ import {
   withEntries,
 } from "./entries";
 import { mergeStates } from "./merge";
+import { forgetUnsaved, keepUnsaved, withUnsaved } from "./unsavedChanges";
 import { setStateWriter } from "./whenStored";
 
 const RETRIES_MS = [200, 800, 2000, 5000];
@@ -131,6 +132,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
       // The stored state takes precedence over changes made while it was being read.
       const base = isHydrated() ? defaultFields() : store.getState();
       join(base, fields, (state) => {
+        Object.assign(state, withUnsaved(state));
         sanitizeLoadedState(Object.assign(state, legacy));
         // Changes made before the state was loaded are not in the backup's queue.
         if (isHydrated()) state.backupAccount = null;
@@ -198,6 +200,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
 
   async function sync(): Promise<void> {
     while (hasWork()) await reporting(isStale || hasUnreadable ? read : write);
+    forgetUnsaved();
   }
 
   async function syncUntilDone(): Promise<void> {
@@ -245,6 +248,8 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   storage.onNews(
     (news) => void queue(() => receive(news as ChangeMessage | null)).then(whenStored),
   );
+  // Before the stored state is loaded, there is nothing to keep, unless the app has started without it.
+  storage.onReload(() => (isLoaded ? keepUnsaved(saved, store.getState()) : !isHydrated()));
   onAppStateChange((appState) => {
     if (appState === "active") void queue(checkForNewRevision).then(whenStored, whenStored);
   });
