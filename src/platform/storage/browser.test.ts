@@ -83,3 +83,11 @@ test("the page reloads although a write that was under way never ends", async ()
   opening.onerror();
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
 });
+
+test("without cookies, Firefox allows no channel to other windows", async () => {
+  vi.stubGlobal("BroadcastChannel", function () {
+    throw new Error("SecurityError");
+  });
+  const storage = await openStorage(new Error("SecurityError"), false);
+  expect(() => storage.tellOthers("news")).not.toThrow();
+});

@@ -4,8 +4,16 @@ import { isProcessLost, onDatabaseClosed, onReload, transact } from "./database.
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
-const channel =
-  typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
+/** Null without such channels. Firefox throws if all cookies are blocked. */
+function openChannel(): BroadcastChannel | null {
+  try {
+    return new BroadcastChannel("pellmora-news");
+  } catch {
+    return null;
+  }
+}
+
+const channel = openChannel();
 
 let protection: Promise<boolean> | undefined;
 
