@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from "@playwright/test";
 import { swipe } from "./finger";
+import { lookAwayAndBack } from "./lookAway";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
@@ -102,6 +103,19 @@ test("the weather sheet names the place and says that the weather is a sample", 
   const sheet = await openFromHome(page);
   await expect(sheet.getByText("Vienna, Austria")).toBeVisible();
   await expect(sheet.getByText("Made-up weather, for trying the app")).toBeVisible();
+});
+
+test("an open weather sheet tells the weather's age when the app is seen again", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {});
+  const sheet = await openFromHome(page);
+  await expect(sheet.getByRole("img", { name: /Hourly forecast follows$/ })).toBeVisible();
+  await page.route(/\/weather\?/, (route) => route.abort());
+  await page.clock.setFixedTime(Date.now() + 3 * 3_600_000);
+  await lookAwayAndBack(page);
+  await expect(sheet.getByText("Updated 3h ago")).toBeVisible();
 });
 
 test("the weather sheet tells that the location was refused", async ({ page }) => {

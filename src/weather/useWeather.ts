@@ -5,7 +5,7 @@ import { onReconnect } from "@/platform/connection";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";
 import { useMinuteClock } from "@/ui/useClock";
-import { isExpired, isStale } from "./freshness";
+import { isExpired, isStale, weatherNear } from "./freshness";
 import { getWeatherPending, refreshWeather, subscribeWeatherPending } from "./refresh";
 
 export interface WeatherValue {
@@ -27,7 +27,9 @@ export const usePinWeatherEnabled = () => useAppStore((state) => state.pinWeathe
 /** The user's weather as last fetched; none while weather is off, unless the setting is ignored. */
 export function useWeatherValue(ignoreSetting = false): WeatherValue {
   const isOn = useWeatherEnabled() || ignoreSetting;
-  const weather = useAppStore(({ lastWeather }) => (isOn && lastWeather?.result) || null);
+  const weather = useAppStore(({ lastWeather, sharedUserLocation }) =>
+    isOn ? weatherNear(lastWeather, sharedUserLocation) : null,
+  );
   return shownWeather(weather, useMinuteClock(weather !== null));
 }
 

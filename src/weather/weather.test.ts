@@ -25,6 +25,7 @@ import {
   uvColor,
 } from "./colors";
 import { formatHourLabel, formatTemperature } from "./format";
+import { weatherNear } from "./freshness";
 import { refreshWeather } from "./refresh";
 import { activeAlerts } from "./service/alerts";
 import { recordWeatherExchange, reportFields, getWeatherExchanges } from "./service/exchanges";
@@ -269,6 +270,13 @@ test.each([
   const weather = mapWorkerPayload({ current, fetchedAt: NOW });
   const value = shownWeather(weather, NOW + minutes * MINUTE_MS);
   expect([value.weather !== null, value.stale]).toEqual([isShown, stale]);
+});
+
+test("weather from more than 50 km away isn't shown", () => {
+  const last = { result: mapWorkerPayload({ current }), lat: 50, lng: 8 };
+  const isShownAt = (latitude: number) => weatherNear(last, { latitude, longitude: 8 }) !== null;
+  expect([50.4, 50.5].map(isShownAt)).toEqual([true, false]);
+  expect(weatherNear(last, null)).toBe(last.result);
 });
 
 test("times and temperatures are formatted briefly", () => {

@@ -6,6 +6,7 @@ import { IS_RTL } from "@/i18n/direction";
 import { markRtl } from "@/i18n/readingOrder";
 import { formatRelativeTime } from "@/i18n/relativeTime";
 import { whyNoLocation } from "@/location/locationErrors";
+import { onAppStateChange } from "@/platform/appState";
 import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
 import { fixtureNowMs } from "@/store/screenshotMode";
@@ -61,8 +62,15 @@ function WeatherSheetRefreshGate({ active }: { active: boolean }) {
 
 function SheetContent() {
   const { primary } = useM3Colors();
-  // One time for all cards while the sheet is open.
-  const [now] = useState(fixtureNowMs);
+  // One time for all cards, until the app returns to the foreground.
+  const [now, setNow] = useState(fixtureNowMs);
+  useEffect(
+    () =>
+      onAppStateChange((state) => {
+        if (state === "active") setNow(fixtureNowMs());
+      }),
+    [],
+  );
   /** Start of the hour chosen with the slider; null until it is touched. */
   const [chosenAt, setChosenAt] = useState<number | null>(null);
   const focusMarkerX = useSharedValue(NaN);
