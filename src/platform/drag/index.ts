@@ -6,3 +6,5 @@ export const swallowClick: Drag["swallowClick"] = () => {};
 export const swallowTouch: Drag["swallowTouch"] = () => {};
 
 export const holdScroll: Drag["holdScroll"] = () => () => {};
+
+export const allowSelection: Drag["allowSelection"] = () => () => {};

@@ -27,3 +27,13 @@ export const holdScroll: Drag["holdScroll"] = (view, isDragging) => {
   view.addEventListener("touchmove", hold, { passive: false });
   return () => view.removeEventListener("touchmove", hold);
 };
+
+export const allowSelection: Drag["allowSelection"] = (view) => {
+  if (!(view instanceof HTMLElement)) return () => {};
+  const keepPress = (event: PointerEvent) => {
+    const isField = event.target instanceof Element && event.target.matches("input, textarea");
+    if (isField && event.pointerType === "mouse") event.stopPropagation();
+  };
+  view.addEventListener("pointerdown", keepPress);
+  return () => view.removeEventListener("pointerdown", keepPress);
+};

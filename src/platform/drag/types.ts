@@ -9,4 +9,9 @@ export interface Drag {
   swallowTouch: () => void;
   /** Prevents scrolling inside the view during a drag. Returns a function that ends this. */
   holdScroll: (view: unknown, isDragging: () => boolean) => () => void;
+  /**
+   * Lets a mouse select text in the view's text fields: gestures around the view don't see its press
+   * there. Returns a function that ends this.
+   */
+  allowSelection: (view: unknown) => () => void;
 }

@@ -7,7 +7,7 @@ import {
   useReanimatedKeyboardAnimation,
 } from "react-native-keyboard-controller";
 import { type SharedValue, useDerivedValue } from "react-native-reanimated";
-import type { KeyboardScrollViewProps, KeyboardTrackingProps } from "./types";
+import type { KeyboardScrollViewProps, KeyboardTrackingProps, ReadPageShift } from "./types";
 
 const TrackingContext = createContext(false);
 
@@ -36,6 +36,12 @@ export function KeyboardScrollView({ ref, onScroll, ...props }: KeyboardScrollVi
     />
   );
 }
+
+/** Phones don't move the window for the keyboard. */
+export const readPageShift: ReadPageShift = () => {
+  "worklet";
+  return 0;
+};
 
 /** Height of the window area that the keyboard covers, in px. Requires `KeyboardTracking`. */
 export function useKeyboardHeight(): SharedValue<number> {

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import Animated, { type SharedValue, useSharedValue } from "react-native-reanimated";
-import type { KeyboardScrollViewProps, KeyboardTrackingProps } from "./types";
+import type { KeyboardScrollViewProps, KeyboardTrackingProps, ReadPageShift } from "./types";
 
 export function KeyboardTracking({ children }: KeyboardTrackingProps) {
   return children;
@@ -10,6 +10,11 @@ export function KeyboardTracking({ children }: KeyboardTrackingProps) {
 export function KeyboardScrollView({ bottomOffset: _, ...props }: KeyboardScrollViewProps) {
   return <Animated.ScrollView {...props} />;
 }
+
+export const readPageShift: ReadPageShift = () => {
+  "worklet";
+  return window.visualViewport?.pageTop ?? 0;
+};
 
 /** Derived from the visual viewport, which shrinks when the keyboard covers the page. */
 export function useKeyboardHeight(): SharedValue<number> {

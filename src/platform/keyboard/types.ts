@@ -12,3 +12,9 @@ export interface KeyboardScrollViewProps extends Omit<ScrollViewProps, "onScroll
 export interface KeyboardTrackingProps {
   children: ReactNode;
 }
+
+/**
+ * How far the top of the page is above the window, in px: browsers move the page up to show the focused
+ * text input above the keyboard. A worklet.
+ */
+export type ReadPageShift = () => number;

@@ -2,7 +2,7 @@ import { type RefObject, useEffect } from "react";
 import { GestureStateManager, usePanGesture } from "react-native-gesture-handler";
 import { useSharedValue } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { holdScroll, swallowClick } from "@/platform/drag";
+import { allowSelection, holdScroll, swallowClick } from "@/platform/drag";
 
 /** A release after a pause of this length has no speed. */
 const REST_MS = 100;
@@ -49,11 +49,16 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
   useEffect(() => {
     if (isOpen) return holdScroll(panel.current, () => dragging.get());
   }, [isOpen, panel, dragging]);
+  useEffect(() => {
+    if (isOpen) return allowSelection(panel.current);
+  }, [isOpen, panel]);
 
   return usePanGesture({
     // In browsers, two fingers still zoom the page.
     // @ts-expect-error -- missing in the type
     touchAction: "pinch-zoom",
+    // The default, false, would prevent the browser's context menu, and so pasting with a mouse.
+    enableContextMenu: null,
     manualActivation: true,
     onTouchesDown: ({ allTouches, numberOfTouches }) => {
       const touch = allTouches[0];

@@ -1,6 +1,7 @@
 import type { RefObject } from "react";
 import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
+import { readPageShift } from "@/platform/keyboard";
 import { decideSheetDrag, dismissesSheet } from "./sheetDrag";
 import { usePull } from "./usePull";
 
@@ -28,7 +29,8 @@ export function useSheetDrag(sheet: Sheet) {
     decide: (touch) => {
       "worklet";
       const locked = gestureLocked.get() || isClosing.get();
-      return decideSheetDrag({ ...touch, scrollY: scrollY.get(), locked });
+      // While the page is moved up, a drag down first brings the sheet's top back.
+      return decideSheetDrag({ ...touch, scrollY: scrollY.get() + readPageShift(), locked });
     },
     onGrab: (translationY) => {
       "worklet";

@@ -1,0 +1,62 @@
+import { expect, type Page, test } from "@playwright/test";
+import { drag } from "./finger";
+import { openWithState } from "./plantState";
+
+async function openForm(page: Page) {
+  await openWithState(page, {});
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  const field = sheet.getByLabel("Location name");
+  // Waits until the sheet has risen.
+  await field.click();
+  return { sheet, field };
+}
+
+/** Longer than the animation of a closing sheet. */
+const CLOSING_MS = 600;
+
+test("a mouse selects text in a sheet's field, and finds the browser's menu there", async ({
+  page,
+}) => {
+  const { sheet, field } = await openForm(page);
+  await field.fill("Camp");
+  const { x, y } = (await field.boundingBox())!;
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 150, y + 200, { steps: 8 });
+  await page.mouse.up();
+  await page.waitForTimeout(CLOSING_MS);
+  await expect(sheet).toBeVisible();
+  expect(await page.evaluate(() => String(getSelection()))).toBe("Camp");
+
+  const hasMenu = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const check = (event: Event) => setTimeout(() => resolve(!event.defaultPrevented));
+        window.addEventListener("contextmenu", check, true);
+      }),
+  );
+  await field.click({ button: "right" });
+  expect(await hasMenu).toBe(true);
+});
+
+test("if the browser has moved the page up, a drag down doesn't close the form", async ({
+  page,
+}) => {
+  const { sheet, field } = await openForm(page);
+  // A keyboard can't be opened here, but an enlarged page moves in the same way.
+  const scale = 1.5;
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setPageScaleFactor", { pageScaleFactor: scale });
+  await sheet.getByRole("button", { name: "Cancel" }).evaluate((cancel) => cancel.scrollIntoView());
+  const readShift = () => page.evaluate(() => visualViewport!.pageTop);
+  await expect.poll(readShift).toBeGreaterThan(200);
+  const shift = await readShift();
+  const fieldY = await field.evaluate((input) => input.getBoundingClientRect().y);
+  const y = (fieldY + 20 - shift) * scale;
+  await drag(page, 200, y, y + 200 * scale);
+  await page.waitForTimeout(CLOSING_MS);
+  await expect(sheet).toBeVisible();
+  expect(await readShift()).toBeLessThan(shift);
+});
