@@ -60,3 +60,43 @@ test("if the browser has moved the page up, a drag down doesn't close the form",
   await expect(sheet).toBeVisible();
   expect(await readShift()).toBeLessThan(shift);
 });
+
+/** Presses and releases a key of a keyboard with an input method, which may handle the press itself. */
+async function pressKey(page: Page, key: string, pressCode: number | null, releaseCode: number) {
+  const devtools = await page.context().newCDPSession(page);
+  const send = (type: "rawKeyDown" | "keyUp", windowsVirtualKeyCode: number) =>
+    devtools.send("Input.dispatchKeyEvent", { type, key, code: key, windowsVirtualKeyCode });
+  if (pressCode !== null) await send("rawKeyDown", pressCode);
+  await send("keyUp", releaseCode);
+}
+
+async function typeHalfAWord(page: Page, text: string) {
+  const devtools = await page.context().newCDPSession(page);
+  const end = text.length;
+  await devtools.send("Input.imeSetComposition", { text, selectionStart: end, selectionEnd: end });
+}
+
+test("Escape closes a form only if it was pressed for the page", async ({ page }) => {
+  const { sheet } = await openForm(page);
+  await typeHalfAWord(page, "さ");
+  await pressKey(page, "Escape", 229, 27);
+  // Pressed in the browser's menu or file picker.
+  await pressKey(page, "Escape", null, 27);
+  await page.waitForTimeout(CLOSING_MS);
+  await expect(sheet).toBeVisible();
+  await pressKey(page, "Escape", 27, 27);
+  await expect(sheet).toBeHidden();
+});
+
+test("a phone's keyboard starts the search though its word counts as unfinished", async ({
+  page,
+}) => {
+  await openWithState(page, {});
+  await page.goto("/search");
+  await page.getByRole("textbox").focus();
+  await typeHalfAWord(page, "xqqz");
+  await pressKey(page, "Enter", 229, 229);
+  await expect(page.getByRole("textbox")).toBeFocused();
+  await pressKey(page, "Enter", 13, 13);
+  await expect(page.getByText("No matches")).toBeVisible();
+});

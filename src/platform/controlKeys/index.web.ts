@@ -43,7 +43,23 @@ function answer(event: KeyboardEvent): void {
   event.preventDefault();
 }
 
+/** Key code of presses that an input method handles itself, such as to choose or take back a word. */
+export const INPUT_METHOD_KEY = 229;
+
+/**
+ * Chrome on Android counts a word as unfinished until a space follows it, and text fields ignore Enter in an
+ * unfinished word. There, "Search" and "Done" of the keyboard are an Enter with its usual key code.
+ */
+function finishWord(event: KeyboardEvent): void {
+  if (event.key === "Enter" && event.isComposing && event.keyCode !== INPUT_METHOD_KEY)
+    Object.defineProperty(event, "isComposing", { value: false });
+}
+
 export const startControlKeys: AnswerControlKeys = () => {
   document.addEventListener("keydown", answer);
-  return () => document.removeEventListener("keydown", answer);
+  document.addEventListener("keydown", finishWord, true);
+  return () => {
+    document.removeEventListener("keydown", answer);
+    document.removeEventListener("keydown", finishWord, true);
+  };
 };

@@ -1,5 +1,6 @@
 /**
  * Adds keyboard control: the space bar presses the focused control, and arrow keys move between
- * tabs and within radio groups. Returns a function that removes it.
+ * tabs and within radio groups. Enter submits a text field also while a phone's keyboard is still
+ * completing the word. Returns a function that removes it.
  */
 export type AnswerControlKeys = () => () => void;

@@ -1,3 +1,4 @@
+import { INPUT_METHOD_KEY } from "@/platform/controlKeys/index.web";
 import { isOnPage, isReachable } from "@/platform/isReachable";
 import { getOpenPath } from "@/platform/pageFocus/index.web";
 import { guardLayers } from "./browserBack";
@@ -96,8 +97,28 @@ function keepFocusAfterKey(press: KeyboardEvent): void {
   keepFocus(() => (isField && control.isConnected ? undefined : place()));
 }
 
-export const installFocusKeeping: ModalFocus["installFocusKeeping"] = () =>
+/** Whether Escape is held down, and was pressed for the page. */
+let isEscapeHeld = false;
+
+function noteEscape({ key, keyCode, repeat }: KeyboardEvent): void {
+  if (key === "Escape" && !repeat) isEscapeHeld = keyCode !== INPUT_METHOD_KEY;
+}
+
+/**
+ * Layers and modal windows close when Escape is released. Its press may have been for an input method or,
+ * if it didn't reach the page, for the browser's menu or file picker.
+ */
+function dropStrayEscape(event: KeyboardEvent): void {
+  if (event.key !== "Escape") return;
+  if (!isEscapeHeld) event.stopImmediatePropagation();
+  isEscapeHeld = false;
+}
+
+export const installFocusKeeping: ModalFocus["installFocusKeeping"] = () => {
   document.addEventListener("keydown", keepFocusAfterKey, true);
+  window.addEventListener("keydown", noteEscape, true);
+  window.addEventListener("keyup", dropStrayEscape, true);
+};
 
 // Deferred so that a modal window opening with the layer can first record the previous focus.
 export const focusLayer: ModalFocus["focusLayer"] = (view) =>
