@@ -1,4 +1,5 @@
-// The system closes the app's window while the camera takes another photo of a new pin.
+// The system closes the app's window while the camera takes another photo, first of a new pin and then of
+// the saved one.
 import { closeWindow, openWindow, press, see, type } from "../person.ts";
 
 export default async function () {
@@ -15,5 +16,13 @@ export default async function () {
   // The first photo is still there.
   await press("Remove the photo");
   await press(/^Save Location/);
-  see(/^New, Camp/);
+  await press(/^New, Camp/);
+  await press("Edit");
+  await type("Location name", "Old camp");
+  await press("Photo");
+  await press("Take a photo of this location");
+  await closeWindow();
+  await openWindow();
+  await press("Save");
+  see(/^Old camp/);
 }

@@ -82,11 +82,13 @@ export const trashedPinSchema = v.object({
   deletedAt: v.optional(time),
 });
 
-/** The form for a new pin, as it was when its camera opened. */
+/** The form for a new or a saved pin, as it was when its camera opened. */
 export const unsavedPinSchema = v.object({
   leftAt: time,
+  /** Absent for a new pin. */
+  pinId: v.optional(id),
   name: text,
-  /** Both are absent if the position was still being measured. */
+  /** Only for a new pin; both are absent if the position was still being measured. */
   latitude: v.optional(place.latitude),
   longitude: v.optional(place.longitude),
   accuracy: v.optional(v.number()),
@@ -99,6 +101,8 @@ export const unsavedPinSchema = v.object({
     newGroup: v.nullable(v.object({ name: text, color: text })),
     notes: text,
     temporary: v.boolean(),
+    /** Only for a saved pin. */
+    favorite: v.optional(v.boolean()),
   }),
 });
 

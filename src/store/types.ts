@@ -73,7 +73,7 @@ export interface SharedUserLocation extends LatLng {
 /**
  * What the new-pin sheet begins with: a place from another screen, or a form that was open when the
  * process ended. `trailPoints` is a line drawn on the map that becomes the new pin's trail; it starts
- * at the seed's position.
+ * at the seed's position. With `pinId`, it is the form of that pin's editor.
  */
 export interface PendingPinSeed extends Partial<UnsavedPin> {
   name: string;

@@ -1,13 +1,15 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
+import { takePhoto } from "@/platform/camera";
 import { useAppStore } from "@/store/appStore";
-import type { Pin, Trail } from "@/store/types";
+import type { PendingPinSeed, Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { createNewGroup } from "@/pins/groups/newGroup";
+import { keepUnsavedPin } from "@/pins/newPin/unsavedPin";
 import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
@@ -15,12 +17,14 @@ import { temporaryCaption } from "@/pins/sheet/captions";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useMinuteClock } from "@/ui/useClock";
 import { EditDetails } from "./EditDetails";
-import { type EditForm, toEditForm } from "./editForm";
+import { type EditForm, restoreEdits, toEditForm } from "./editForm";
 import { prepareEdit, type SavedEdit } from "./saveEdit";
 
 interface Props {
   pin: Pin;
   trail: Trail | null;
+  /** The pin's form that was open when the process ended. */
+  unsaved?: PendingPinSeed;
   /** Called with what to write to the pin. The sheet may show another pin by then. */
   onSave: (saved: SavedEdit) => void;
   onCancel: () => void;
@@ -32,14 +36,23 @@ interface Props {
  * Edits a copy of the pin's fields, so that later changes to the pin don't overwrite what was
  * typed.
  */
-export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
+export function EditPinForm({ pin, trail, unsaved, onSave, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
   const isLow = isLowWindow(useWindowDimensions());
   const [opened] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
-  const [form, setForm] = useState(opened);
+  const [form, setForm] = useState(unsaved ? restoreEdits(opened, unsaved) : opened);
   const [viewed, setViewed] = useState<string | null>(null);
   const change = (part: Partial<EditForm>) => setForm((before) => ({ ...before, ...part }));
+
+  async function openCamera() {
+    const { name, photoUri, ...others } = form;
+    const outcome = await takePhoto(() =>
+      keepUnsavedPin({ pinId: pin.id, name, photoUri, form: others }),
+    );
+    useAppStore.getState().setUnsavedPin(null);
+    return outcome;
+  }
 
   const saving = useRef(false);
   async function save() {
@@ -64,6 +77,7 @@ export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
         onChange={change}
         photo={form.photoUri}
         onPhoto={(photoUri) => change({ photoUri })}
+        openCamera={openCamera}
         onViewPhoto={setViewed}
         map={<PinMap pin={pin} pinCategory={form.category} hasHeights />}
         save={<Button title={t("home.save")} onPress={save} />}

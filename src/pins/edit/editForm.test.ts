@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
-import { type EditForm, toEditForm, toEditPatch } from "./editForm";
+import { type EditForm, restoreEdits, toEditForm, toEditPatch } from "./editForm";
 
 const NOW = 1e12;
 const DAY_MS = 86_400_000;
@@ -34,4 +34,13 @@ test("cleared fields are removed from the pin", () => {
   const pin = edited({ notes: "Key", expiresAt: 7 }, { notes: " \n", temporary: false });
   expect(pin).not.toHaveProperty("notes");
   expect(pin).not.toHaveProperty("expiresAt");
+});
+
+test("changes from before the process ended are restored, and a lost photo isn't the pin's own", () => {
+  const opened = toEditForm(examplePin({ photoUri: "file:///documents/pins/old.jpg" }), []);
+  const changed = { ...opened, name: "Old camp", notes: "Key", favorite: true };
+  const { name, photoUri: _, ...form } = changed;
+  expect(restoreEdits(opened, { name, form, photoUri: null })).toEqual(changed);
+  const photoUri = "file:///cache/new.jpg";
+  expect(restoreEdits(opened, { name, form, photoUri })).toEqual({ ...changed, photoUri });
 });

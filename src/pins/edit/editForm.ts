@@ -1,5 +1,5 @@
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
-import type { Pin, PinGroup } from "@/store/types";
+import type { PendingPinSeed, Pin, PinGroup } from "@/store/types";
 import type { PinForm } from "@/pins/newPin/pinDraft";
 
 /** Fields of the edit form. */
@@ -22,6 +22,18 @@ export function toEditForm(pin: Pin, groups: readonly PinGroup[]): EditForm {
     favorite: pin.favorite === true,
     notes: pin.notes ?? "",
     temporary: pin.expiresAt !== undefined,
+  };
+}
+
+/** The form as it was when the process ended. */
+export function restoreEdits(opened: EditForm, { name, form, photoUri }: PendingPinSeed): EditForm {
+  return {
+    ...opened,
+    ...form,
+    name,
+    category: form?.category ?? opened.category,
+    // A reloaded page has lost the chosen photo: the pin must not lose its own as well.
+    photoUri: photoUri ?? opened.photoUri,
   };
 }
 

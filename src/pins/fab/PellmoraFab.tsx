@@ -1,6 +1,5 @@
 import { useRouter } from "expo-router";
-import { useIsFocused } from "expo-router/react-navigation";
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
+import { type Ref, useImperativeHandle, useState } from "react";
 import { whyNoLocation } from "@/location/locationErrors";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { askForReview } from "@/pins/askForReview";
@@ -8,6 +7,7 @@ import { RallySheet } from "@/rally/sheet/RallySheet";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 import { whenStored } from "@/store/saving/whenStored";
+import { PendingSeedGate } from "@/pins/PendingSeedGate";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
@@ -158,17 +158,4 @@ export function PellmoraFab({
       <NotKeptDialog hasMarked={hasMarked} onDismiss={() => setHasMarked(false)} />
     </>
   );
-}
-
-/** Hands a pending seed to the focused tab, once. */
-function PendingSeedGate({ onSeed }: { onSeed: (seed: PendingPinSeed) => void }) {
-  const focused = useIsFocused();
-  const seed = useAppStore((state) => state.pendingPinSeed);
-  const handOver = useEffectEvent((place: PendingPinSeed) => onSeed(place));
-  useEffect(() => {
-    if (!focused || !seed) return;
-    handOver(seed);
-    useAppStore.getState().setPendingPinSeed(null);
-  }, [focused, seed]);
-  return null;
 }

@@ -1,13 +1,15 @@
 import { expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
+import { examplePin } from "@/store/examplePin";
 import { keepUnsavedPin, reopenUnsavedPin } from "./unsavedPin";
+
+const form = { category: null, groupId: null, newGroup: null, notes: "", temporary: false };
 
 test.each([
   ["opened again once", 50, "Camp"],
   ["forgotten after an hour", 70, undefined],
 ])("a form that was open when the process ended is %s", async (_, minutes, name) => {
   vi.useFakeTimers();
-  const form = { category: null, groupId: null, newGroup: null, notes: "", temporary: false };
   await keepUnsavedPin({ name: "Camp", form });
   vi.setSystemTime(Date.now() + minutes * 60_000);
   reopenUnsavedPin();
@@ -16,4 +18,22 @@ test.each([
   useAppStore.getState().setPendingPinSeed(null);
   reopenUnsavedPin();
   expect(useAppStore.getState().pendingPinSeed).toBeNull();
+});
+
+test("a pin that expires while its editor's camera is open stays until the editor has closed", async () => {
+  vi.useFakeTimers();
+  useAppStore.setState({ pins: [examplePin({ id: "camp", expiresAt: Date.now() })] });
+  const { sweepExpiredPins, setEditedPinId } = useAppStore.getState();
+  await keepUnsavedPin({ pinId: "camp", name: "Camp", form });
+  // The sweep runs before or after the form is reopened.
+  sweepExpiredPins();
+  reopenUnsavedPin();
+  sweepExpiredPins();
+  expect(useAppStore.getState()).toMatchObject({
+    pins: [{ id: "camp" }],
+    pendingPinSeed: { pinId: "camp" },
+  });
+  setEditedPinId(null);
+  sweepExpiredPins();
+  expect(useAppStore.getState().pins).toEqual([]);
 });

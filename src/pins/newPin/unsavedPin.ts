@@ -8,7 +8,7 @@ const MAX_AGE_MS = 3_600_000;
 /** The camera opens even if the storage doesn't respond. */
 const STORE_TIMEOUT_MS = 1000;
 
-/** Stores the form for a new pin, in case the system ends the app while the camera is open. */
+/** Stores the form for a pin, in case the system ends the app while the camera is open. */
 export async function keepUnsavedPin(pin: Omit<UnsavedPin, "leftAt">): Promise<void> {
   useAppStore.getState().setUnsavedPin({ ...pin, leftAt: Date.now() });
   await withinLimits({ timeoutMs: STORE_TIMEOUT_MS }, (signal) =>
@@ -19,11 +19,13 @@ export async function keepUnsavedPin(pin: Omit<UnsavedPin, "leftAt">): Promise<v
 /** Opens the form again if the process or the window ended while its camera was open. */
 export function reopenUnsavedPin(): () => void {
   return onceHydrated(() => {
-    const { unsavedPin, setUnsavedPin, setPendingPinSeed } = useAppStore.getState();
+    const { unsavedPin, setUnsavedPin, setPendingPinSeed, setEditedPinId } = useAppStore.getState();
     if (!unsavedPin) return;
     setUnsavedPin(null);
-    const { leftAt, photoUri } = unsavedPin;
+    const { leftAt, photoUri, pinId } = unsavedPin;
     if (Date.now() - leftAt > MAX_AGE_MS) return;
+    // An expired pin stays until its editor has opened and closed.
+    if (pinId !== undefined) setEditedPinId(pinId);
     setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });
   });
 }

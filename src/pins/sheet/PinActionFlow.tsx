@@ -5,9 +5,10 @@ import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import { useT } from "@/i18n";
 import { entryOf } from "@/lib/entryOf";
 import { useAppStore } from "@/store/appStore";
-import type { Pin, Trail } from "@/store/types";
+import type { PendingPinSeed, Pin, Trail } from "@/store/types";
 import { EditPinSheet } from "@/pins/edit/EditPinSheet";
 import { applyEdit } from "@/pins/edit/saveEdit";
+import { PendingSeedGate } from "@/pins/PendingSeedGate";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
@@ -30,6 +31,12 @@ interface Props {
   onSelectedPinChange?: (pinId: string | null) => void;
 }
 
+interface Editing {
+  pinId: string;
+  /** The pin's form that was open when the process ended. */
+  unsaved?: PendingPinSeed;
+}
+
 function useStoredPin(id: string | null | undefined): Pin | null {
   return useAppStore(({ pins }) => pins.find((pin) => pin.id === id) ?? null);
 }
@@ -48,17 +55,17 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const router = useRouter();
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
   const sheet = useItemSheet<Pin, PinAction>();
-  const [editId, setEditId] = useState<string | null>(null);
+  const [editing, setEditing] = useState<Editing | null>(null);
   const [directionsId, setDirectionsId] = useState<string | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
   const actionPin = useStoredPin(sheet.item?.id);
-  const editPin = useStoredPin(editId);
+  const editPin = useStoredPin(editing?.pinId);
   const directionsPin = useStoredPin(directionsId);
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
   const markPinSeen = useAppStore((state) => state.markPinSeen);
   // Close the editor when its pin is deleted, also if the pin is restored later.
-  if (editId !== null && !editPin) setEditId(null);
+  if (editing && !editPin) setEditing(null);
 
   useImperativeHandle(ref, () => ({
     open(pin) {
@@ -67,7 +74,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
     },
     edit(pin) {
       markPinSeen(pin.id);
-      setEditId(pin.id);
+      setEditing({ pinId: pin.id });
     },
   }));
 
@@ -84,7 +91,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
       case "directions":
         return setDirectionsId(actionPin.id);
       case "edit":
-        return setEditId(actionPin.id);
+        return setEditing({ pinId: actionPin.id });
       case "maps":
         return void openPinInMaps(actionPin, t);
       case "share":
@@ -98,6 +105,10 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
 
   return (
     <>
+      <PendingSeedGate
+        isEdit
+        onSeed={(unsaved) => setEditing({ pinId: unsaved.pinId!, unsaved })}
+      />
       <PinActionSheet
         pin={actionPin ?? sheet.item}
         hasTrail={actionTrail !== null}
@@ -115,18 +126,23 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
       <EditPinSheet
         pin={editPin}
         trail={editTrail}
-        onClose={() => setEditId(null)}
+        unsaved={editing?.unsaved}
+        onClose={() => {
+          setEditing(null);
+          // Older browsers don't report that a file picker was cancelled.
+          useAppStore.getState().setUnsavedPin(null);
+        }}
         onSave={(saved) => {
           applyEdit(saved);
           setPhotoLost(saved.photoLost);
           // Another pin's editor may have been opened while the photo was copied.
-          setEditId((current) => (current === saved.pinId ? null : current));
+          setEditing((current) => (current?.pinId === saved.pinId ? null : current));
         }}
         onDelete={
           editPin && editPin.id !== recordingPinId
             ? () => {
                 onDelete(editPin);
-                setEditId(null);
+                setEditing(null);
               }
             : undefined
         }

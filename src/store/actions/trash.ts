@@ -109,7 +109,8 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
     },
 
     sweepExpiredPins() {
-      const { activeNavigationPinId, navigatedPinId, recordingTrailPinId, editedPinId } = get();
+      const { activeNavigationPinId, navigatedPinId, recordingTrailPinId } = get();
+      const { editedPinId, unsavedPin } = get();
       if (navigatedPinId !== activeNavigationPinId) {
         // The app was closed on the way to this pin. If it has expired since, the user may still need it.
         const pins = withRenewedExpiry(get().pins, navigatedPinId);
@@ -117,7 +118,7 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
       }
       const now = Date.now();
       // A pin that is navigated to, recorded or edited is kept until that ends.
-      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId];
+      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId, unsavedPin?.pinId];
       const expired = get().pins.filter(
         ({ id, expiresAt }) => expiresAt !== undefined && expiresAt <= now && !inUse.includes(id),
       );
