@@ -156,6 +156,9 @@ test("a trail is drawn point by point and saved with its pin", async ({ page }) 
   await page.goBack();
   await expect(button(page, /^Trail length/)).toBeHidden();
   await page.getByRole("tab", { name: "Map page" }).click();
+  await expect(button(page, "Save trail, 3 points")).toBeVisible();
+  // So it is when the browser ends the page.
+  await page.reload();
   await button(page, "Save trail, 3 points").click();
   // Cancelling the sheet restores the drawn trail.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();

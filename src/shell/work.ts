@@ -4,6 +4,7 @@ import { startLocationService } from "@/location/background/service";
 import { startGpsRecorder } from "@/location/gpsLog/recorder";
 import { startGpsReplay } from "@/location/gpsLog/replay";
 import { startGlobalLocationWatcher } from "@/location/watcher";
+import { keepDrawnTrail } from "@/mapTab/pick/usePicker";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { reopenUnsavedPin } from "@/pins/newPin/unsavedPin";
 import { keepAppOffline } from "@/platform/offline";
@@ -48,6 +49,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startMagneticDeclination,
   startAltitudeReconciler,
   reopenUnsavedPin,
+  keepDrawnTrail,
   startTrailElevationReconciler,
   startTrailStepsReconciler,
   startRemovals,

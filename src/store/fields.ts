@@ -30,6 +30,7 @@ import {
 import {
   activeCountryRoundSchema,
   activeRallyInfoSchema,
+  drawnTrailSchema,
   elevationAnchorSchema,
   geocacheSearchPrefsSchema,
   guessSchema,
@@ -227,6 +228,8 @@ export const FIELDS = {
   navigatedPinId: textOrNull(),
   /** A rally has expired and the user hasn't seen the notice yet. */
   hasRallyEnded: flag(),
+  /** The trail that is being drawn on the map tab. */
+  drawnTrail: saved(v.nullable(drawnTrailSchema), null),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

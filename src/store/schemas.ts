@@ -82,6 +82,8 @@ export const trashedPinSchema = v.object({
   deletedAt: v.optional(time),
 });
 
+export const drawnTrailSchema = v.pipe(v.array(v.object(place)), v.readonly());
+
 /** The form for a new or a saved pin, as it was when its camera opened. */
 export const unsavedPinSchema = v.object({
   leftAt: time,

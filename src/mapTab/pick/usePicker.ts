@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { create } from "zustand";
 import type { LatLng } from "@/geo/types";
-import { useAppStore } from "@/store/appStore";
+import { onceHydrated, useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 
 export type PickMode = "point" | "trail";
@@ -15,15 +15,29 @@ interface PickState {
 /** Kept outside the screen, which a browser's Back button may unmount. */
 const usePick = create<PickState>()(() => ({ mode: null, trailPoints: null }));
 
+/** Stores the drawn trail, and goes on drawing it if the process has ended meanwhile. */
+export function keepDrawnTrail(): () => void {
+  return onceHydrated(() => {
+    const { drawnTrail, setDrawnTrail } = useAppStore.getState();
+    if (drawnTrail) usePick.setState({ mode: "trail", trailPoints: drawnTrail });
+    return usePick.subscribe(({ trailPoints }) => setDrawnTrail(trailPoints));
+  });
+}
+
 /** The trail being drawn; each new point is the map's centre. */
 function useDrawnTrail(readCenter: () => LatLng) {
   const trailPoints = usePick((pick) => pick.trailPoints);
   const change = (next: (now: readonly LatLng[]) => readonly LatLng[]) =>
     usePick.setState(({ trailPoints: now }) => ({ trailPoints: now && next(now) }));
+  const readPoint = () => {
+    // Before the map has a centre, this is the user's position, with more fields than are stored.
+    const { latitude, longitude } = readCenter();
+    return { latitude, longitude };
+  };
   return {
     trailPoints,
-    start: () => usePick.setState({ trailPoints: [readCenter()] }),
-    add: () => change((now) => [...now, readCenter()]),
+    start: () => usePick.setState({ trailPoints: [readPoint()] }),
+    add: () => change((now) => [...now, readPoint()]),
     /** Keeps the first point, where the new pin will be. */
     removeLast: () => change((now) => (now.length > 1 ? now.slice(0, -1) : now)),
     clear: () => usePick.setState({ trailPoints: null }),
