@@ -96,6 +96,33 @@ test("the user's marker is drawn above a pin, which can still be pressed", async
   await expect(page.getByRole("dialog", { name: "Tent options" })).toBeVisible();
 });
 
+test("a map that has lost the GPU comes back where it was", async ({ page }) => {
+  const walker = await Walker.start(page, { at: HERE, accuracyM: 30 });
+  const pin = destinationPoint(HERE.latitude, HERE.longitude, 45, 60);
+  await openWithState(page, { pins: [plantedPin("Spring", pin)] });
+  await openMap(page);
+  await expect(async () => {
+    // A map that is still loading doesn't move.
+    await dragMap(page, -60, 80);
+    await expect(button(page, "Re-center")).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  const canvas = page.locator("canvas").filter({ visible: true });
+  const lost = await canvas.evaluateHandle((node: HTMLCanvasElement) => {
+    const gpu = node.getContext("webgl2")!.getExtension("WEBGL_lose_context")!;
+    gpu.loseContext();
+    return { node, gpu };
+  });
+  const before = (await button(page, "Spring").boundingBox())!;
+  // The circle around the user changes meanwhile.
+  walker.findSignal(60);
+  await walker.wait(3000);
+  await lost.evaluate(({ gpu }) => gpu.restoreContext());
+  await expect.poll(() => lost.evaluate(({ node }) => node.isConnected)).toBe(false);
+  await expect(canvas).toBeVisible();
+  expect(await button(page, "Spring").boundingBox()).toEqual(before);
+  await expect(page.getByText("Map not available offline")).toBeHidden();
+});
+
 test("the crosshair and a long press each mark a place on the map", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, {});

@@ -1,3 +1,4 @@
+import type { JumpToOptions, Map as EngineMap } from "maplibre-gl";
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { MapViewProps } from "@/platform/map/types";
 import { createEngine } from "./createEngine";
@@ -17,12 +18,27 @@ export function EngineView(props: MapViewProps) {
 
   // Created in the ref callback, so that the camera is set before the first tile request.
   const attach = useCallback((container: HTMLDivElement) => {
-    shownStyle.current = latest.current.mapStyle;
-    setStyled(false);
-    const created = createEngine(container, () => latest.current);
-    setEngine(created);
-    created?.map.on("style.load", () => setStyled(true));
-    return () => created?.remove();
+    let current: Engine | null = null;
+    function create(camera?: JumpToOptions) {
+      shownStyle.current = latest.current.mapStyle;
+      setStyled(false);
+      const created = createEngine(container, () => latest.current, camera);
+      current = created;
+      setEngine(created);
+      created?.map.on("style.load", () => setStyled(true));
+      // Phones take the GPU from pages in the background. Until the browser returns it, the map has
+      // no style, and many calls throw.
+      created?.map.on("webglcontextlost", () => {
+        created.removed = true;
+      });
+      created?.map.on("webglcontextrestored", () => {
+        const shown = cameraOf(created.map);
+        created.remove();
+        create(shown);
+      });
+    }
+    create();
+    return () => current?.remove();
   }, []);
 
   useEffect(() => {
@@ -42,6 +58,16 @@ export function EngineView(props: MapViewProps) {
       {engine && <EngineContext value={{ engine, styled }}>{children}</EngineContext>}
     </div>
   );
+}
+
+function cameraOf(map: EngineMap): JumpToOptions {
+  return {
+    center: map.getCenter(),
+    zoom: map.getZoom(),
+    bearing: map.getBearing(),
+    pitch: map.getPitch(),
+    padding: map.getPadding(),
+  };
 }
 
 const FILL = { position: "absolute", inset: 0, overflow: "hidden" } as const;

@@ -1,4 +1,10 @@
-import { Map as EngineMap, type MapLibreEvent, Marker, setWorkerUrl } from "maplibre-gl";
+import {
+  Map as EngineMap,
+  type JumpToOptions,
+  type MapLibreEvent,
+  Marker,
+  setWorkerUrl,
+} from "maplibre-gl";
 import type { MapRegion, MapViewProps } from "@/platform/map/types";
 import type { Engine } from "./engine";
 import { followGround } from "./ground";
@@ -13,7 +19,11 @@ setWorkerUrl("/vendor/maplibre-gl-worker.js");
 const FADE_MS = 150;
 
 /** Creates the map and its event handlers; null if the browser can't draw maps. */
-export function createEngine(container: HTMLElement, props: () => MapViewProps): Engine | null {
+export function createEngine(
+  container: HTMLElement,
+  props: () => MapViewProps,
+  camera?: JumpToOptions,
+): Engine | null {
   let map: EngineMap;
   try {
     map = new EngineMap({
@@ -27,6 +37,7 @@ export function createEngine(container: HTMLElement, props: () => MapViewProps):
     props().onDidFailLoadingMap?.();
     return null;
   }
+  if (camera) map.jumpTo(camera);
   if (props().staysNorthUp) keepNorthUp(map);
   map.on("style.load", () => props().onDidFinishLoadingStyle?.());
   map.on("move", (event) => props().onRegionIsChanging?.({ nativeEvent: regionOf(map, event) }));

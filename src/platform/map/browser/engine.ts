@@ -5,7 +5,10 @@ import type { ImagesProps, MapEvent, MapFeaturesPress, MarkerAnchor } from "@/pl
 /** A map and the state that its sources, layers, markers and images share. */
 export interface Engine {
   map: EngineMap;
-  /** True once the map is removed; React cleans up the map before its children. */
+  /**
+   * True once the map is removed or has lost the GPU: leave it alone then. React cleans up the map
+   * before its children.
+   */
   removed: boolean;
   remove: () => void;
   pressableSources: Map<string, (event: MapEvent<MapFeaturesPress>) => void>;

@@ -47,8 +47,9 @@ function isOnMarker({ target }: Event): boolean {
   return target instanceof Element && target.closest(".maplibregl-marker") !== null;
 }
 
-function pressFeatures({ map, pressableSources }: Engine, press: MapPress): boolean {
-  if (pressableSources.size === 0) return false;
+function pressFeatures(engine: Engine, press: MapPress): boolean {
+  const { map, pressableSources, removed } = engine;
+  if (removed || pressableSources.size === 0) return false;
   const layers = map.getLayersOrder().filter((id) => {
     const source = map.getLayer(id)?.source;
     return source !== undefined && pressableSources.has(source);
