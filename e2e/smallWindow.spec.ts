@@ -125,6 +125,14 @@ test("a nearly square window has no columns, which would be too narrow", async (
   expect((await page.getByLabel("Location name").boundingBox())!.width).toBeGreaterThan(200);
 });
 
+test("the welcome can be read and skipped in a low window", async ({ page }) => {
+  await page.setViewportSize({ width: 568, height: 200 });
+  await page.goto("/");
+  await page.getByRole("button", { name: "Next" }).click();
+  await page.getByRole("button", { name: "Skip" }).click();
+  await expect(page.getByRole("tab", { name: "Locations" })).toBeVisible();
+});
+
 test("a rally's code and the button that joins it share a line", async ({ page }) => {
   await openWithState(page, { hasDismissedRallyIntro: true });
   await page.getByRole("button", { name: "Actions" }).click();

@@ -88,10 +88,23 @@ export function WelcomeScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: "hidden" },
   logo: { position: "absolute", top: 72, start: 24, zIndex: 1 },
-  top: { height: 48, flexDirection: "row", justifyContent: "flex-end", paddingHorizontal: 12 },
+  // In a low window, the slide's texts reach under this row and the dots.
+  top: {
+    height: 48,
+    flexDirection: "row",
+    justifyContent: "flex-end",
+    paddingHorizontal: 12,
+    zIndex: 1,
+  },
   skip: { height: 48, paddingHorizontal: 12, justifyContent: "center", borderRadius: 24 },
   skipText: { fontFamily: Fonts.medium, fontSize: 14 },
   slide: { flex: 1 },
-  dots: { flexDirection: "row", justifyContent: "center", gap: 8, paddingVertical: 24 },
+  dots: {
+    flexDirection: "row",
+    justifyContent: "center",
+    gap: 8,
+    paddingVertical: 24,
+    pointerEvents: "none",
+  },
   dot: { height: 8, borderRadius: 4 },
 });
