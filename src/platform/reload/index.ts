@@ -1,3 +1,5 @@
-import type { ReloadTexts } from "./types";
+import type { OnReload, ReloadTexts } from "./types";
 
 export const reloadTexts: ReloadTexts = { keep() {}, find: () => null };
+
+export const onReload: OnReload = () => {};

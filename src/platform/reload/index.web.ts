@@ -1,4 +1,4 @@
-import type { ReloadTexts } from "./types";
+import type { OnReload, ReloadTexts } from "./types";
 
 const PREFIX = "pellmora.";
 
@@ -26,4 +26,20 @@ function forget(name: string): void {
   } catch {
     // Storage is blocked, so there is nothing to delete.
   }
+}
+
+let keepUnsaved = () => true;
+let isReloading = false;
+
+export const onReload: OnReload = (keep) => void (keepUnsaved = keep);
+
+/** Reloads the page; returns false if its unsaved changes can't be kept. */
+export function reloadPage(): boolean {
+  if (!keepUnsaved()) return false;
+  if (isReloading) return true;
+  isReloading = true;
+  // The page can still change until it is replaced.
+  window.addEventListener("pagehide", keepUnsaved);
+  location.reload();
+  return true;
 }

@@ -6,3 +6,10 @@ export interface ReloadTexts {
   keep(name: string, text: string): void;
   find(name: string): string | null;
 }
+
+/**
+ * Registers what runs before the page reloads because nothing can be stored otherwise. `keep` saves the
+ * changes that aren't stored elsewhere, and returns false if it can't: the page then stays. Phones never
+ * reload for that.
+ */
+export type OnReload = (keep: () => boolean) => void;

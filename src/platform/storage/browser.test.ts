@@ -54,7 +54,7 @@ test.each([
   vi.stubGlobal("window", new EventTarget());
   const storage = await openStorage(PROCESS_LOST, canOpen);
   const keep = vi.fn(() => canKeep);
-  storage.onReload(keep);
+  (await import("@/platform/reload")).onReload(keep);
   const failed = vi.fn();
   vi.useFakeTimers();
   for (let tries = 0; tries < 2; tries++) {

@@ -1,3 +1,5 @@
+import { reloadPage } from "@/platform/reload/index.web";
+
 const NAME = "pellmora";
 const STORE = "texts";
 
@@ -5,8 +7,6 @@ let database: IDBDatabase | null = null;
 let opening: Promise<IDBDatabase> | null = null;
 
 let wasOpen = false;
-let reloading: Promise<never> | null = null;
-let keepUnsaved = () => true;
 
 const closeListeners = new Set<() => void>();
 
@@ -16,25 +16,13 @@ export function onDatabaseClosed(listener: () => void): () => void {
   return () => closeListeners.delete(listener);
 }
 
-/** Registers the function that keeps unsaved changes when the page reloads; false prevents the reload. */
-export function onReload(keep: () => boolean): void {
-  keepUnsaved = keep;
-}
-
 /** Safari's error once it has ended the process of its databases. The page can't connect to the next one. */
 export const isProcessLost = (error: unknown) => /refresh the page/i.test(String(error));
 
-function reload(): Promise<never> {
-  // The page can still change until it is replaced.
-  window.addEventListener("pagehide", keepUnsaved);
-  location.reload();
-  return new Promise(() => {});
-}
-
 /** Reloads the page if that opens the database again; otherwise rejects with the error. */
 function reloadIfLost(error: unknown): Promise<never> {
-  if (!wasOpen || !isProcessLost(error) || !keepUnsaved()) throw error;
-  return (reloading ??= reload());
+  if (!wasOpen || !isProcessLost(error) || !reloadPage()) throw error;
+  return new Promise(() => {});
 }
 
 function forget(): void {

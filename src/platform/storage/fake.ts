@@ -14,9 +14,6 @@ export let protections = 0;
 
 const listeners = new Set<(news: unknown) => void>();
 
-/** Keeps what isn't stored, as before a reload of the page; false if that fails. */
-export let keepForReload = () => true;
-
 /** Deletes all texts, as a browser does when the disk is full. */
 export function deleteAll(): void {
   stored.clear();
@@ -57,7 +54,6 @@ export const storage: TextStorage = {
   write,
   ...singleTexts({ read, write }),
   protect: () => void (protections += 1),
-  onReload: (keep) => void (keepForReload = keep),
   // All windows of a test share this storage, so each receives its own messages, too.
   tellOthers(news) {
     const copy: unknown = structuredClone(news);

@@ -71,7 +71,6 @@ export const storage: TextStorage = {
   write,
   ...singleTexts({ read, write }),
   protect() {},
-  onReload() {},
   tellOthers() {},
   onNews: () => () => {},
 };

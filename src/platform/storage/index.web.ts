@@ -1,6 +1,6 @@
 import { promisifyRequest } from "idb-keyval";
 import { forgetOfflineFiles } from "@/platform/offline/files.web";
-import { isProcessLost, onDatabaseClosed, onReload, transact } from "./database.web";
+import { isProcessLost, onDatabaseClosed, transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
@@ -83,7 +83,6 @@ export const storage: TextStorage = {
     // Once per page: Firefox would ask again each time.
     protection ??= navigator.storage?.persist?.().catch(() => false);
   },
-  onReload,
   tellOthers: (news) => channel?.postMessage(news),
   onNews(listener) {
     const onMessage = (event: MessageEvent<unknown>) => listener(event.data);

@@ -38,11 +38,6 @@ export interface TextStorage extends SingleTexts {
    * Phones never delete them.
    */
   protect(): void;
-  /**
-   * Called before the page reloads because nothing can be stored otherwise. `keep` saves the changes that
-   * aren't stored elsewhere, and returns false if it can't: the page then stays. Phones never reload.
-   */
-  onReload(keep: () => boolean): void;
   /** Sends a message to the app's other windows. Phones have none. */
   tellOthers(news: unknown): void;
   /**

@@ -597,6 +597,8 @@ describe("several windows", () => {
       getItem: (key: string) => kept.get(key) ?? null,
       setItem: (key: string, text: string) => kept.set(key, text),
     });
+    vi.stubGlobal("window", new EventTarget());
+    vi.stubGlobal("location", { reload() {} });
     const there = await startLoaded();
     const hut = there.state().addPin(pin("hut"));
     await vi.advanceTimersByTimeAsync(0);
@@ -609,7 +611,8 @@ describe("several windows", () => {
     device.pace.delayMs = () => 0;
     there.state().addPin(pin("car"));
     await vi.advanceTimersByTimeAsync(0);
-    expect(device.keepForReload()).toBe(true);
+    const { reloadPage } = await import("@/platform/reload/index.web");
+    expect(reloadPage()).toBe(true);
     here.kill();
 
     const next = await startLoaded();

@@ -2,6 +2,7 @@ import type { StoreApi } from "zustand";
 import { createSerialQueue } from "@/lib/serialQueue";
 import { wait } from "@/lib/wait";
 import { getAppState, onAppStateChange } from "@/platform/appState";
+import { onReload } from "@/platform/reload";
 import { storage } from "@/platform/storage";
 import type { Entry } from "@/platform/storage/types";
 import { defaultFields, SAVED_FIELDS, type StateFields } from "@/store/fields";
@@ -249,7 +250,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
     (news) => void queue(() => receive(news as ChangeMessage | null)).then(whenStored),
   );
   // Before the stored state is loaded, there is nothing to keep, unless the app has started without it.
-  storage.onReload(() => (isLoaded ? keepUnsaved(saved, store.getState()) : !isHydrated()));
+  onReload(() => (isLoaded ? keepUnsaved(saved, store.getState()) : !isHydrated()));
   onAppStateChange((appState) => {
     if (appState === "active") void queue(checkForNewRevision).then(whenStored, whenStored);
   });
