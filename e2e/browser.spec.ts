@@ -67,6 +67,12 @@ test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await expect(page).toHaveTitle("Map · Pellmora");
 });
 
+test("the address of a tab leads to onboarding first", async ({ page }) => {
+  await page.goto("/settings");
+  await page.getByRole("button", { name: "Skip" }).click();
+  await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
+});
+
 test("the focus follows the open page, and returns to the row that led there", async ({ page }) => {
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Settings" }).press("Enter");

@@ -1,6 +1,8 @@
+import { Redirect } from "expo-router";
 import { Tabs } from "expo-router/js-tabs";
 import { useEffect, useState } from "react";
 import { perfLog } from "@/platform/perfLog";
+import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { afterStart } from "./afterStart";
 import { showUnreadNews } from "./releaseNews";
@@ -23,6 +25,10 @@ export function TabsLayout() {
     [],
   );
   useEffect(showUnreadNews, []);
+  const isLoaded = usePersistHydrated();
+  const isOnboarded = useAppStore((state) => state.hasCompletedOnboarding);
+  // A copied link or a bookmark can open a tab before onboarding, which starts the position watch.
+  if (isLoaded && !isOnboarded) return <Redirect href="/" />;
   return (
     <Tabs
       screenOptions={{
