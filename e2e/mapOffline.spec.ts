@@ -1,4 +1,4 @@
-import { expect, test } from "@playwright/test";
+import { expect, type Route, test } from "@playwright/test";
 import { openWithState, plantedPin } from "./plantState";
 
 const CASES = [
@@ -25,3 +25,17 @@ for (const [what, map] of CASES)
     await page.evaluate(() => window.dispatchEvent(new Event("online")));
     await expect(note).toBeHidden();
   });
+
+test("on a network that never answers, the map shows a note until its first tile", async ({
+  page,
+  context,
+}) => {
+  const waiting: Route[] = [];
+  await context.route(/\/tiles\b/, (route) => void waiting.push(route));
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Map page" }).click();
+  const note = page.getByText("Map not available offline");
+  await expect(note).toBeVisible();
+  await waiting[0]!.continue();
+  await expect(note).toBeHidden();
+});

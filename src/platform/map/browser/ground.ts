@@ -2,6 +2,8 @@ import type { ICanonicalTileID, Map as EngineMap, Tile, VectorTileSource } from 
 import { logOffline } from "@/platform/map/engineLog";
 
 const RETRY_MS = 10_000;
+/** When to look for tiles though some are still loading. */
+const LOOK_AFTER_MS = 10_000;
 
 /** Whether any visible tile of the style's vector sources has data. */
 function hasGround(map: EngineMap): boolean {
@@ -19,6 +21,10 @@ function hasGround(map: EngineMap): boolean {
 export function followGround(map: EngineMap, onChange: (available: boolean) => void): () => void {
   let available: boolean | undefined;
   let retryTimer: ReturnType<typeof setTimeout> | undefined;
+  const look = () => {
+    const now = hasGround(map);
+    if (now !== available) onChange((available = now));
+  };
   /** The tiles that failed to load, by source; none if the source itself failed. */
   const failed = new Map<string, ICanonicalTileID[]>();
 
@@ -42,13 +48,16 @@ export function followGround(map: EngineMap, onChange: (available: boolean) => v
     clearTimeout(retryTimer);
     retryTimer = setTimeout(retry, RETRY_MS);
   });
-  map.on("idle", () => {
-    const now = hasGround(map);
-    if (now !== available) onChange((available = now));
+  map.on("idle", look);
+  // Without an answer from the network, the map never becomes idle.
+  const lookTimer = setTimeout(look, LOOK_AFTER_MS);
+  map.on("sourcedata", () => {
+    if (available === false) look();
   });
   window.addEventListener("online", retry);
   return () => {
     clearTimeout(retryTimer);
+    clearTimeout(lookTimer);
     window.removeEventListener("online", retry);
   };
 }
