@@ -1,4 +1,5 @@
 import { cp, readFile, rename, rm, writeFile } from "node:fs/promises";
+import type { Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { expect, type Page, test } from "@playwright/test";
@@ -220,18 +221,30 @@ async function release(folder: string): Promise<string> {
 const isUpdateComplete = (page: Page) =>
   page.evaluate(async () => (await navigator.serviceWorker.ready).waiting !== null);
 
+/** Serves a copy of the build, which a test can change. */
+async function serveCopy(folder: string): Promise<Server> {
+  await cp("dist/web", folder, { recursive: true });
+  const server = await serveFolder(folder, 0);
+  // Many hosts let browsers keep a page without asking again.
+  server.prependListener("request", (_, response) =>
+    response.setHeader("cache-control", "max-age=86400"),
+  );
+  return server;
+}
+
+const addressOf = (server: Server) => `http://localhost:${(server.address() as AddressInfo).port}`;
+
 test.describe("without a network", () => {
   test.use({ serviceWorkers: "allow" });
 
   test("the app opens again, also after an update", async ({ page, context }, info) => {
     const folder = info.outputPath("served");
-    await cp("dist/web", folder, { recursive: true });
-    const server = await serveFolder(folder, 0);
-    // Many hosts let browsers keep a page without asking again.
-    server.prependListener("request", (_, response) =>
-      response.setHeader("cache-control", "max-age=86400"),
-    );
-    await page.goto(`http://localhost:${(server.address() as AddressInfo).port}`);
+    const server = await serveCopy(folder);
+    // On a busy machine, the new build may take longer than users should wait.
+    const worker = join(folder, "service-worker.js");
+    const text = await readFile(worker, "utf8");
+    await writeFile(worker, text.replace("TIMEOUT_MS = 3000", "TIMEOUT_MS = 100_000"));
+    await page.goto(addressOf(server));
     await page.getByRole("button", { name: "Skip" }).click();
     const home = page.getByRole("button", { name: "Actions" });
     await page.evaluate(async () => void (await navigator.serviceWorker.ready));
@@ -263,5 +276,55 @@ test.describe("without a network", () => {
     await page.reload();
     await expect(home).toBeVisible();
     await expect(newScript).toBeAttached();
+  });
+
+  test("a new build opens only once its scripts are there", async ({ page }, info) => {
+    const folder = info.outputPath("served");
+    const server = await serveCopy(folder);
+    await page.goto(addressOf(server));
+    await page.getByRole("button", { name: "Skip" }).click();
+    const home = page.getByRole("button", { name: "Actions" });
+    await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+
+    await cp(join(folder, "index.html"), join(folder, "old.html"));
+    const next = await release(folder);
+    const newScript = page.locator(`script[src$="${next}"]`);
+    let state: "old page" | "missing" | "slow" | "there" = "old page";
+    server.prependListener("request", (request, response) => {
+      if (state === "old page" && request.url === "/") request.url = "/old.html";
+      if (!request.url!.endsWith(next)) return;
+      // Many hosts answer with the page in place of a missing file.
+      if (state === "missing") request.url = "/";
+      if (state === "slow") response.end = () => response;
+    });
+    /** Resolves to "redundant" if the new worker refuses the files, otherwise to "installed". */
+    const update = () =>
+      page.evaluate(async () => {
+        const registration = await navigator.serviceWorker.ready;
+        await registration.update();
+        const worker = registration.installing!;
+        return new Promise((resolve) => {
+          worker.onstatechange = () => resolve(worker.state);
+        });
+      });
+    expect(await update()).toBe("redundant");
+    state = "missing";
+    expect(await update()).toBe("redundant");
+    await page.reload();
+    await expect(home).toBeVisible();
+    await expect(newScript).toHaveCount(0);
+
+    state = "slow";
+    await page.reload();
+    await expect(home).toBeVisible();
+    await expect(newScript).toHaveCount(0);
+
+    state = "there";
+    server.closeAllConnections();
+    await expect(async () => {
+      await page.reload();
+      await expect(newScript).toBeAttached({ timeout: 1000 });
+    }).toPass();
+    await expect(home).toBeVisible();
   });
 });

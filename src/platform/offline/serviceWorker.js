@@ -11,12 +11,43 @@ const TIMEOUT_MS = 3000;
 /** Whether the name contains a content hash; such a file never changes. */
 const isNamedByContent = (path) => /[.-][0-9a-f]{32}\./.test(path);
 
+const isPage = (response) => /^text\/html/i.test(response.headers.get("content-type"));
+/** False for an error, and for the page that hosts send in place of a missing file. */
+const isFile = (response, path) => response.status < 400 && (path === "/" || !isPage(response));
+
+/** The scripts of a build that a response names; none if it isn't a page. */
+async function scriptsOf(response) {
+  if (!isPage(response)) return [];
+  const html = await response.clone().text();
+  return html.match(/\/_expo\/[^"'\s>]+\.js/g) ?? [];
+}
+
+async function fetchFile(path) {
+  // The page may have loaded the file into the HTTP cache, or, while it was missing, the host's page.
+  for (const cache of isNamedByContent(path) ? ["default", "reload"] : ["reload"]) {
+    const response = await fetch(path, { cache });
+    if (isFile(response, path)) return response;
+  }
+  throw new Error(`The host doesn't have ${path}`);
+}
+
+/** Caches all files or none. */
 async function cacheFiles() {
+  // Once the host has gone back to an earlier build, its cache can be in use.
+  const isNew = !(await caches.has(VERSION));
   const cache = await caches.open(VERSION);
-  const requests = FILES.map(
-    (path) => new Request(path, { cache: isNamedByContent(path) ? "default" : "reload" }),
-  );
-  await cache.addAll(requests);
+  try {
+    const page = await fetchFile("/");
+    const scripts = await scriptsOf(page);
+    if (!scripts.every((path) => FILES.includes(path))) throw new Error("Page of another build");
+    const others = FILES.filter((path) => path !== "/");
+    await Promise.all(others.map(async (path) => cache.put(path, await fetchFile(path))));
+    // Last, since a version counts only with its page: the browser may end this worker before.
+    await cache.put("/", page);
+  } catch (error) {
+    if (isNew) await caches.delete(VERSION);
+    throw error;
+  }
 }
 
 async function deleteOtherVersions() {
@@ -27,25 +58,40 @@ async function deleteOtherVersions() {
  * The newest cached copy. It can be newer than this worker, which stays in control after an update
  * until all pages are closed.
  */
-async function newestCopy(path) {
-  for (const cacheName of (await caches.keys()).reverse()) {
-    const copy = await caches.match(path, { cacheName });
-    if (copy) return copy;
+async function cachedCopy(path) {
+  try {
+    if (isNamedByContent(path)) return await caches.match(path);
+    for (const cacheName of (await caches.keys()).reverse()) {
+      if (await caches.match("/", { cacheName })) return await caches.match(path, { cacheName });
+    }
+  } catch {
+    // Safari before 17.2 sometimes can't read its caches: the network answers then.
   }
 }
 
-/** Fetches the newest version; uses the cached copy after an error or a timeout. */
+/** Caches the scripts that a page names, unless they are cached. */
+async function cacheScripts(page) {
+  const cache = await caches.open(VERSION);
+  const keep = async (path) => (await cachedCopy(path)) ?? cache.put(path, await fetchFile(path));
+  await Promise.all((await scriptsOf(page)).map(keep));
+}
+
+/**
+ * Fetches the newest version; uses the cached copy after an error or a timeout. A page counts only
+ * with its scripts, which can take minutes on a weak connection.
+ */
 async function newest(request, path) {
-  const cached = await newestCopy(path);
+  const cached = await cachedCopy(path);
   // Without cache headers, the browser's HTTP cache would answer with the old version for days.
   const response = fetch(request, { cache: "no-cache" });
   if (!cached) return response;
   const timeout = new Promise((resolve) => setTimeout(resolve, TIMEOUT_MS, cached));
-  const usable = response.then(
-    (found) => (found.status < 400 ? found : cached),
-    () => cached,
-  );
-  return Promise.race([usable, timeout]);
+  const usable = response.then(async (found) => {
+    if (!isFile(found, path)) return cached;
+    await cacheScripts(found);
+    return found;
+  });
+  return Promise.race([usable.catch(() => cached), timeout]);
 }
 
 /**
@@ -65,6 +111,6 @@ self.addEventListener("fetch", (event) => {
   // Every page URL is a screen of the app, served from the same file.
   if (request.mode === "navigate") event.respondWith(newest(request, "/"));
   else if (isNamedByContent(pathname)) {
-    event.respondWith(caches.match(pathname).then((cached) => cached ?? fetch(request)));
+    event.respondWith(cachedCopy(pathname).then((cached) => cached ?? fetch(request)));
   } else if (FILES.includes(pathname)) event.respondWith(newest(request, pathname));
 });
