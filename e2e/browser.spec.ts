@@ -327,4 +327,26 @@ test.describe("without a network", () => {
     }).toPass();
     await expect(home).toBeVisible();
   });
+
+  test("after a lost signal, the app's files are cached again", async ({ page }, info) => {
+    const server = await serveCopy(info.outputPath("served"));
+    let isLost = true;
+    const tried = new Promise<void>((resolve) => {
+      server.prependListener("request", (request) => {
+        if (!isLost || !request.url!.startsWith("/vendor/")) return;
+        request.destroy();
+        resolve();
+      });
+    });
+    await page.clock.install();
+    await page.goto(addressOf(server));
+    await tried;
+    const hasWorker = () =>
+      page.evaluate(async () => !!(await navigator.serviceWorker.getRegistration()));
+    await expect.poll(hasWorker).toBe(false);
+    expect(await page.evaluate(() => caches.keys())).toEqual([]);
+    isLost = false;
+    await page.clock.fastForward(30_000);
+    await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+  });
 });
