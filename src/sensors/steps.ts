@@ -11,6 +11,8 @@ export type { StepPermission } from "@/platform/steps";
 
 const permissionListeners = new Set<() => void>();
 let availability: Promise<boolean> | null = null;
+/** Play services have confirmed the subscription in this process. */
+let isSubscribed = false;
 /** Play services refused to record although `playServicesCanRecord` returned true. */
 let haveRefused = false;
 export const havePlayServicesRefused = () => haveRefused;
@@ -56,13 +58,18 @@ export async function openPlayServicesSettings(): Promise<void> {
   console.warn("[steps] couldn't open Play services settings");
 }
 
-/** Subscribes to step recording once. Steps are available for trails that start afterwards. */
+/**
+ * Subscribes to step recording. Steps are available for trails that start afterwards. Repeated once per
+ * process, since a new phone gets the stored state of the old one, but not its subscription.
+ */
 export async function ensureStepRecording(): Promise<void> {
   const { stepRecordingSince, setStepRecordingSince } = useAppStore.getState();
-  if (!stepRecording || stepRecordingSince !== null || isPlayServicesBlocked()) return;
+  const isDone = isSubscribed && stepRecordingSince !== null;
+  if (!stepRecording || isDone || isPlayServicesBlocked()) return;
   try {
     await stepRecording.subscribe();
-    setStepRecordingSince(Date.now());
+    isSubscribed = true;
+    if (stepRecordingSince === null) setStepRecordingSince(Date.now());
   } catch (error) {
     if ((error as { code?: unknown } | null)?.code === "E_PLAY_SERVICES_PERMISSION") {
       haveRefused = true;

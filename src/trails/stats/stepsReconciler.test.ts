@@ -97,6 +97,18 @@ test("after a revoked permission is granted again, steps count from the next tra
   expect(trail()).not.toHaveProperty("stepsPending");
 });
 
+test("a new phone with the data of the old one subscribes, too", async () => {
+  vi.resetModules();
+  const { phone: newPhone } = await import("@/platform/steps/fake");
+  const { ensureStepRecording } = await import("@/sensors/steps");
+  const { useAppStore: store } = await import("@/store/appStore");
+  store.setState({ stepRecordingSince: 1 });
+  await ensureStepRecording();
+  await ensureStepRecording();
+  expect(newPhone.subscribedAt).toHaveLength(1);
+  expect(store.getState().stepRecordingSince).toBe(1);
+});
+
 test("a refusal by Play services is checked again after a visit to their settings", async () => {
   const subscribe = vi
     .spyOn(phone, "subscribe")
