@@ -49,31 +49,31 @@ export function filterTrailSpikes(recorded: TrailPoint[], intervalM: number): Tr
 function withoutDetours(points: TrailPoint[]): TrailPoint[] {
   /** Length of the hop that ends at each point. */
   const hopsM = points.map((point, i) => (i > 0 ? distanceBetween(points[i - 1]!, point) : 0));
-  const isJump = (i: number) => {
+  const longHops = [...points.keys()].filter((i) => hopsM[i]! >= JUMP_MIN_M);
+  const jumps = longHops.filter((i) => {
     const [from, to] = [points[i - 1]!, points[i]!];
     return isTimed(from) && isTimed(to) && speedMS(from, to, hopsM[i]!) > JUMP_MIN_SPEED_M_S;
-  };
+  });
+  // A flight has thousands of long hops, and this runs at each new point.
+  if (jumps.length === 0) return points;
 
-  /** Index of the first point after the detour that starts at `start`; `start` itself without one. */
-  function detourEnd(start: number): number {
-    const startsWithJump = isJump(start);
-    const lastEnd = Math.min(points.length - 1, start + points.length * DETOUR_MAX_SHARE);
-    const lasts = (end: number) => points[end - 1]!.t - points[start]!.t;
-    for (let end = start + 1; end <= lastEnd && lasts(end) <= DETOUR_MAX_MS; end++) {
-      if (hopsM[end]! < JUMP_MIN_M) continue;
-      // One of both hops may be slower, after a time without a signal.
-      const endsWithJump = isJump(end);
-      if (!startsWithJump && !endsWithJump) continue;
-      const returnM = distanceBetween(points[start - 1]!, points[end]!);
-      if (returnM < RETURN_RATIO * (hopsM[start]! + hopsM[end]!)) return end;
-      if (!startsWithJump) break;
-    }
-    return start;
+  const isDetour = (start: number, end: number) =>
+    end - start <= points.length * DETOUR_MAX_SHARE &&
+    points[end - 1]!.t - points[start]!.t <= DETOUR_MAX_MS &&
+    distanceBetween(points[start - 1]!, points[end]!) <
+      RETURN_RATIO * (hopsM[start]! + hopsM[end]!);
+
+  /** Index of the first point after the detour that starts at `start`, if there is one. */
+  function detourEnd(start: number): number | undefined {
+    // One of both hops may be slower, after a time without a signal.
+    if (jumps.includes(start)) return longHops.find((end) => end > start && isDetour(start, end));
+    const nextJump = jumps.find((end) => end > start);
+    return nextJump && isDetour(start, nextJump) ? nextJump : undefined;
   }
 
   const result: TrailPoint[] = [];
   for (let i = 0; i < points.length; i++) {
-    if (hopsM[i]! >= JUMP_MIN_M) i = detourEnd(i);
+    if (hopsM[i]! >= JUMP_MIN_M) i = detourEnd(i) ?? i;
     result.push(points[i]!);
   }
   return result;
