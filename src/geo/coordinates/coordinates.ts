@@ -20,6 +20,8 @@ const DECIMAL_PAIR = new RegExp(
 const LINK = /(?:https?:\/\/|geo:)\S+/gi;
 /** The marked place in a link of Google Maps, which also has the middle of the map: "@47.1,8.5,17z". */
 const PLACE_IN_LINK = /!3d(-?\d+(?:\.\d+)?)!4d(-?\d+(?:\.\d+)?)/;
+/** Not in links of Yandex and 2GIS: they have the longitude first. */
+const COMMA_IN_LINK = /(?<!\b(?:yandex|2gis)\.\S*)%2C/gi;
 /** Stands for a space in a link, but not in a full plus code. */
 const SPACE_IN_LINK = /(?<![2-9CFGHJMPQRVWX]{8})\+/gi;
 /** Links such as "geo:0,0?q=47.1,8.5(Hut)" have the place in their query. */
@@ -69,7 +71,7 @@ function positionOrNull(latitude: number, longitude: number): LatLng | null {
 
 function normalizeCoordinateText(text: string): string {
   return text
-    .replace(LINK, (link) => link.replace(/%2C/gi, ",").replace(SPACE_IN_LINK, " "))
+    .replace(LINK, (link) => link.replace(COMMA_IN_LINK, ",").replace(SPACE_IN_LINK, " "))
     .replace(DIRECTION_MARKS, "")
     .replace(QUERY_LINK, "")
     .replace(/[\u060C\uFF0C]/g, ",")
