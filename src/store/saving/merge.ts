@@ -39,7 +39,7 @@ function mergeField(field: Field, base: unknown, ours: unknown, theirs: unknown)
   const merged =
     field.kind === "list" || field.kind === "map"
       ? mergeRecords(base, ours, theirs, field.kind === "list" && field.newestFirst)
-      : ours === base
+      : isEqual(ours, base)
         ? theirs
         : ours;
   // Keeps the same object if nothing has changed, for comparisons by identity.

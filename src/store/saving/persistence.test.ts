@@ -610,6 +610,7 @@ describe("several windows", () => {
     await vi.advanceTimersByTimeAsync(0);
     device.pace.delayMs = () => 0;
     there.state().addPin(pin("car"));
+    there.state().setGeocacheSearch({ radiusKm: 3 });
     await vi.advanceTimersByTimeAsync(0);
     const { reloadPage } = await import("@/platform/reload/index.web");
     expect(reloadPage()).toBe(true);
@@ -620,6 +621,7 @@ describe("several windows", () => {
     for (const { state } of [next, there, await startLoaded()]) {
       expect(state().pins.map(({ name }) => name)).toEqual(["tent", "car", "edited"]);
       expect(state().trails[tent]!.points).toHaveLength(2);
+      expect(state().geocacheSearch.radiusKm).toBe(3);
     }
     // Once stored, they don't come back.
     there.state().deletePin(tent);
