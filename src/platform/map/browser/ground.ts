@@ -55,9 +55,12 @@ export function followGround(map: EngineMap, onChange: (available: boolean) => v
     if (available === false) look();
   });
   window.addEventListener("online", retry);
-  return () => {
+  const stop = () => {
     clearTimeout(retryTimer);
     clearTimeout(lookTimer);
     window.removeEventListener("online", retry);
   };
+  // Without the GPU, the map has no style to look at.
+  map.on("webglcontextlost", stop);
+  return stop;
 }

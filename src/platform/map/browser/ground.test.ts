@@ -1,0 +1,17 @@
+import { EventEmitter } from "node:events";
+import type { Map as EngineMap } from "maplibre-gl";
+import { expect, test, vi } from "vitest";
+import { followGround } from "./ground";
+
+test("a map that has lost the GPU isn't asked for its tiles", () => {
+  vi.useFakeTimers();
+  const network = new EventTarget();
+  vi.stubGlobal("window", network);
+  // Such a map has no style, and throws.
+  const map = new EventEmitter();
+  followGround(map as unknown as EngineMap, () => {});
+  map.emit("error", { sourceId: "streets", error: new Error("Failed to fetch") });
+  map.emit("webglcontextlost");
+  expect(() => vi.advanceTimersByTime(60_000)).not.toThrow();
+  expect(vi.getTimerCount()).toBe(0);
+});
