@@ -111,6 +111,17 @@ test("a saved pin's form doesn't open again if the browser never answered for th
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await expect(sheet).toBeHidden();
   await page.reload();
+
+  await page.getByRole("button", { name: /^(New, )?Location,/ }).click();
+  await page.getByRole("button", { name: "Edit", exact: true }).click();
+  const editor = page.getByRole("dialog", { name: "Edit location" });
+  await editor.getByRole("tab", { name: "Photo" }).click();
+  const nextChooser = page.waitForEvent("filechooser");
+  await editor.getByRole("button", { name: "Take a photo of this location" }).click();
+  await nextChooser;
+  await editor.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(editor).toBeHidden();
+  await page.reload();
   // An open form would cover the button.
   await page.getByRole("button", { name: "Actions" }).click();
 });

@@ -4,7 +4,7 @@ import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 
 interface Props {
-  /** Takes the form of a saved pin; otherwise places and forms for a new pin. */
+  /** Takes only seeds for the editor of a saved pin; otherwise only those for a new pin. */
   isEdit?: boolean;
   onSeed: (seed: PendingPinSeed) => void;
 }

@@ -253,7 +253,7 @@ export const FIELDS = {
   rallyBoostRequesters: live<string[]>([]),
   rallyStationary: live(false),
   trophyToasts: live<TrophyToastEntry[]>([]),
-  /** Nobody is signed in, so no backup is made although it is switched on. */
+  /** Nobody is signed in: no backup is made, even if it is switched on. */
   backupSignedOut: live(false),
   devGpsRecording: live(false),
   devGpsReplayFile: live<string | null>(null),

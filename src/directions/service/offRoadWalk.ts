@@ -8,8 +8,9 @@ const OFF_ROAD_MPS = 1.1;
 const MIN_WALK_M = 100;
 
 /**
- * Adds the walk from the end of a route to a destination beside the roads, and on foot also the walk to
- * its start. The walk to a vehicle doesn't count, since the whole ride would seem slower.
+ * Adds the walk from the end of a route to a destination without a road, and for walking routes also the
+ * walk to the start. Rides leave that out: their average speed is computed from these figures, and would be
+ * too low.
  */
 export function withOffRoadWalk(route: DirectionsRoute, from: LatLng, to: LatLng): DirectionsRoute {
   const { mode, points, distanceM, durationS, typicalDurationS } = route;

@@ -42,7 +42,7 @@ test("a last point at an impossible speed is dropped", () => {
   expect(filterTrailSpikes(two, INTERVAL_M)).toBe(two);
 });
 
-// Each point is its distance east of the start, and its time in seconds. Those in brackets are dropped.
+// "12000@5" is a point 12,000 m east of the start, recorded after 5 s. Points in brackets are dropped.
 test.each([
   ["the points between a jump and the jump back", "0@0 5@4 [12000@5 12005@9 12000@13] 10@14"],
   ["a slower way back, after a long time", "0@0 5@4 [12000@5 12005@9] 700@999 705@1003"],

@@ -19,7 +19,7 @@ interface LastLookup extends LatLng {
   atMs: number;
 }
 
-/** Kept between places. */
+/** Lookups so far. The caller keeps them while the user moves on. */
 export interface LookupMemory {
   /** The last successful lookup. */
   last: LastLookup | null;

@@ -18,7 +18,7 @@ export const LAST_KNOWN_OPACITY = 0.55;
 /** With an older position, a rally member may have walked on: the app doesn't say "You're here". */
 const MEMBER_HERE_MS = 60_000;
 
-/** Until when a member's position is good enough for "You're here". An inaccurate one never is. */
+/** Time until which the app may say "You're here" at a member's position; 0 if it is inaccurate. */
 export function memberHereUntil(at: number | null, accuracyM: number | null): number {
   if ((accuracyM ?? 0) > RALLY_ACCURACY_GATE_M) return 0;
   return at === null ? Infinity : at + MEMBER_HERE_MS;

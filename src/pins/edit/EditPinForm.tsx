@@ -23,7 +23,7 @@ import { prepareEdit, type SavedEdit } from "./saveEdit";
 interface Props {
   pin: Pin;
   trail: Trail | null;
-  /** The pin's form that was open when the process ended. */
+  /** Unsaved changes, if the process ended while the form's camera was open. */
   unsaved?: PendingPinSeed;
   /** Called with what to write to the pin. The sheet may show another pin by then. */
   onSave: (saved: SavedEdit) => void;

@@ -33,7 +33,7 @@ interface Props {
 
 interface Editing {
   pinId: string;
-  /** The pin's form that was open when the process ended. */
+  /** Unsaved changes, if the process ended while the form's camera was open. */
   unsaved?: PendingPinSeed;
 }
 

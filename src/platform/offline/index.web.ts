@@ -14,7 +14,7 @@ export const keepAppOffline: KeepAppOffline = () => {
     timer = setTimeout(keep, pauseMs, 2 * pauseMs);
     navigator.serviceWorker
       .register("/service-worker.js")
-      // Resolves once all files are cached, whichever attempt it was.
+      // `ready` resolves once a worker has cached all files.
       .then(() => navigator.serviceWorker.ready)
       .then(() => clearTimeout(timer))
       .catch((error: unknown) => console.warn("[offline] files are not kept", error));

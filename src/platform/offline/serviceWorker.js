@@ -23,7 +23,7 @@ async function scriptsOf(response) {
 }
 
 async function fetchFile(path) {
-  // The page may have loaded the file into the HTTP cache, or, while it was missing, the host's page.
+  // The HTTP cache may already have the file, or the page that the host sent while the file was missing.
   for (const cache of isNamedByContent(path) ? ["default", "reload"] : ["reload"]) {
     const response = await fetch(path, { cache });
     if (isFile(response, path)) return response;
@@ -33,7 +33,7 @@ async function fetchFile(path) {
 
 /** Caches all files or none. */
 async function cacheFiles() {
-  // Once the host has gone back to an earlier build, its cache can be in use.
+  // After a rollback, the cache of this version exists and may be in use: don't delete it.
   const isNew = !(await caches.has(VERSION));
   const cache = await caches.open(VERSION);
   try {
@@ -42,7 +42,7 @@ async function cacheFiles() {
     if (!scripts.every((path) => FILES.includes(path))) throw new Error("Page of another build");
     const others = FILES.filter((path) => path !== "/");
     await Promise.all(others.map(async (path) => cache.put(path, await fetchFile(path))));
-    // Last, since a version counts only with its page: the browser may end this worker before.
+    // The page comes last: after an interrupted install, a cache without it isn't used as a build.
     await cache.put("/", page);
   } catch (error) {
     if (isNew) await caches.delete(VERSION);

@@ -38,7 +38,7 @@ export function reloadPage(): boolean {
   if (!keepUnsaved()) return false;
   if (isReloading) return true;
   isReloading = true;
-  // The page can still change until it is replaced.
+  // The page still runs for a moment: keep later changes, too.
   window.addEventListener("pagehide", keepUnsaved);
   location.reload();
   return true;

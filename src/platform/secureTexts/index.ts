@@ -27,8 +27,8 @@ async function headOf(name: string): Promise<Head | null> {
 }
 
 /**
- * The head of a text that is to be replaced or removed. Null also if it can't be read, since some phones
- * lose the key of their encrypted storage.
+ * For replacing and removing a text. An unreadable entry counts as missing, since some phones lose the key of
+ * their encrypted storage.
  */
 const headIfReadable = (name: string) => headOf(name).catch(() => null);
 

@@ -63,7 +63,7 @@ test.each([
   }
   expect([reload.mock.calls.length, failed.mock.calls.length]).toEqual([reloads, 2 - 2 * reloads]);
   expect(deleted).toEqual([]);
-  // Changes made until the page is replaced are kept, too.
+  // The page still runs for a moment after `reload()`: later changes are kept, too.
   keep.mockClear();
   window.dispatchEvent(new Event("pagehide"));
   expect(keep).toHaveBeenCalledTimes(reloads);

@@ -4,7 +4,7 @@ import { isProcessLost, onDatabaseClosed, transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
-/** Null without such channels. Firefox throws if all cookies are blocked. */
+/** Opens the channel to the app's other windows. Firefox throws if all cookies are blocked. */
 function openChannel(): BroadcastChannel | null {
   try {
     return new BroadcastChannel("pellmora-news");

@@ -12,7 +12,7 @@ export function keepUnsaved(saved: StateFields, state: StateFields): boolean {
   return reloadTexts.find(NAME) === text;
 }
 
-/** The fields of the stored state with the changes from before a reload. */
+/** The fields of the stored state, merged with the changes kept before a reload. */
 export function withUnsaved(stored: StateFields): Partial<StateFields> {
   const text = reloadTexts.find(NAME);
   if (!text) return {};

@@ -11,7 +11,7 @@ import {
  */
 export type BatteryProblem = "restricted" | "saver";
 
-/** Problems that the user chose to ignore, until the app's process ends. */
+/** Problems answered with "Later". They aren't asked about again in this process. */
 const ignored = new Set<BatteryProblem>();
 
 export const ignoreBatteryProblem = (problem: BatteryProblem) => void ignored.add(problem);

@@ -6,20 +6,20 @@ import { moveCamera } from "./moveCamera";
 export function Camera({ ref }: CameraProps) {
   const { engine } = useEngine();
   const current = useRef(engine);
-  /** The app's last movement; null once the user has moved the map. */
+  /** The camera position that the app set last; null once the user has moved the map. */
   const lastStop = useRef<CameraStop | null>(null);
 
   useLayoutEffect(() => {
     current.current = engine;
-    // The map that this one replaces may not have finished the movement.
+    // After a lost GPU, the previous map may not have reached that position.
     if (lastStop.current) moveCamera(engine.map, { ...lastStop.current, duration: 0 });
     engine.map.on("movestart", ({ originalEvent }) => {
       if (originalEvent) lastStop.current = null;
     });
   }, [engine]);
 
-  // Keep the handle for the next map, too: for a new handle, callers repeat the last movement, even
-  // if the user has moved the map since.
+  // The handle outlives a map that is replaced: callers set their last position again on a new handle,
+  // even if the user has moved the map since.
   useImperativeHandle(
     ref,
     () => ({

@@ -7,7 +7,7 @@ test("a map that has lost the GPU isn't asked for its tiles", () => {
   vi.useFakeTimers();
   const network = new EventTarget();
   vi.stubGlobal("window", network);
-  // Such a map has no style, and throws.
+  // Without a `style`, as after a lost GPU: a look at its tiles throws.
   const map = new EventEmitter();
   followGround(map as unknown as EngineMap, () => {});
   map.emit("error", { sourceId: "streets", error: new Error("Failed to fetch") });

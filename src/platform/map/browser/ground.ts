@@ -2,7 +2,7 @@ import type { ICanonicalTileID, Map as EngineMap, Tile, VectorTileSource } from 
 import { logOffline } from "@/platform/map/engineLog";
 
 const RETRY_MS = 10_000;
-/** When to look for tiles though some are still loading. */
+/** Timeout for the first tile. */
 const LOOK_AFTER_MS = 10_000;
 
 /** Whether any visible tile of the style's vector sources has data. */
