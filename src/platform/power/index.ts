@@ -8,8 +8,8 @@ import {
 import { startActivityAsync } from "expo-intent-launcher";
 import { APP_PACKAGE } from "@/platform/appInfo";
 import { ignoreSecondTap } from "@/platform/doubleTap";
-import { openAppSettings } from "@/platform/links";
-import type { BatteryRestriction, Power } from "./types";
+import { openAndroidSettings, openAppSettings } from "@/platform/links";
+import type { BatteryProblem, Power } from "./types";
 
 export type * from "./types";
 
@@ -23,9 +23,12 @@ interface BackgroundWorkModule {
 /** From modules/phone. No published package reports whether background work is blocked. */
 const phone = requireOptionalNativeModule<BackgroundWorkModule>("PellmoraBackgroundWork");
 
-function readRestriction(): BatteryRestriction {
-  if (phone?.isBackgroundRestricted()) return "restricted";
-  return phone?.isIgnoringBatteryOptimizations() === false ? "optimized" : "ok";
+function readProblems(): BatteryProblem[] {
+  const problems: BatteryProblem[] = [];
+  if (phone?.isBackgroundRestricted()) problems.push("restricted");
+  if (phone?.isLocationOffWithScreen()) problems.push("saver");
+  if (phone?.isIgnoringBatteryOptimizations() === false) problems.push("optimized");
+  return problems;
 }
 
 /** The value that `read` returns, or the fallback when it throws. */
@@ -37,20 +40,22 @@ function orElse<Value>(read: () => Value, fallback: Value): Value {
   }
 }
 
+export const getBatteryProblems: Power["getBatteryProblems"] = () => orElse(readProblems, []);
+
 export const getBatteryRestriction: Power["getBatteryRestriction"] = () =>
-  orElse(readRestriction, "ok");
+  getBatteryProblems()[0] ?? "ok";
 
 export const isBatteryOptimized: Power["isBatteryOptimized"] = () =>
   getBatteryRestriction() !== "ok";
-
-export const isLocationOffWithScreen: Power["isLocationOffWithScreen"] = () =>
-  orElse(() => phone?.isLocationOffWithScreen() ?? false, false);
 
 export const isPluggedIn: Power["isPluggedIn"] = () =>
   orElse(() => phone?.isPluggedIn() ?? null, null);
 
 export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async (restriction) => {
   if (restriction === "restricted") return openAppSettings();
+  if (restriction === "saver") {
+    return openAndroidSettings("android.settings.BATTERY_SAVER_SETTINGS");
+  }
   ignoreSecondTap();
   try {
     await startActivityAsync("android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", {

@@ -3,9 +3,9 @@ import type { Power } from "./types";
 export type * from "./types";
 
 /** Battery restrictions don't apply to web pages. */
+export const getBatteryProblems: Power["getBatteryProblems"] = () => [];
 export const getBatteryRestriction: Power["getBatteryRestriction"] = () => "ok";
 export const isBatteryOptimized: Power["isBatteryOptimized"] = () => false;
-export const isLocationOffWithScreen: Power["isLocationOffWithScreen"] = () => false;
 export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async () => false;
 export const isPluggedIn: Power["isPluggedIn"] = () => null;
 export const readPower: Power["readPower"] = async () => ({});

@@ -16,6 +16,7 @@ vi.mock("expo-intent-launcher", () => ({
 }));
 vi.mock("@/platform/links", () => ({
   openAppSettings: async () => opened.push("app settings") > 0,
+  openAndroidSettings: async (page: string) => opened.push(page) > 0,
 }));
 vi.mock("@/platform/appInfo", () => ({ APP_PACKAGE: "app" }));
 
@@ -28,14 +29,17 @@ async function load(module: object | null): Promise<Power> {
 beforeEach(() => void opened.splice(0));
 
 const EXEMPTION = "android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS";
+const SAVER_PAGE = "android.settings.BATTERY_SAVER_SETTINGS";
 
 test.each([
-  ["background work is forbidden", true, false, "restricted", "app settings"],
-  ["the battery is spared", false, false, "optimized", EXEMPTION],
-  ["exempt", false, true, "ok", EXEMPTION],
-])("%s", async (_, isRestricted, isExempt, restriction, page) => {
+  ["background work is forbidden", true, true, false, "restricted", "app settings"],
+  ["the battery saver is on", false, true, false, "saver", SAVER_PAGE],
+  ["the battery is spared", false, false, false, "optimized", EXEMPTION],
+  ["exempt", false, false, true, "ok", EXEMPTION],
+])("%s", async (_, isRestricted, isSaving, isExempt, restriction, page) => {
   const power = await load({
     isBackgroundRestricted: () => isRestricted,
+    isLocationOffWithScreen: () => isSaving,
     isIgnoringBatteryOptimizations: () => isExempt,
   });
   const found = power.getBatteryRestriction();
@@ -47,7 +51,6 @@ test.each([
 test("without the native module nothing is restricted, and the battery state shows a charger", async () => {
   const power = await load(null);
   expect([power.getBatteryRestriction(), power.isPluggedIn()]).toEqual(["ok", null]);
-  expect(power.isLocationOffWithScreen()).toBe(false);
   expect(await power.readPower()).toEqual({ level: 80, charging: false });
 });
 

@@ -1,8 +1,12 @@
 /**
- * "restricted": the user has forbidden the app to work in the background. "optimized": the system
- * may put the app to sleep to save the battery. "ok": neither, or unknown.
+ * "restricted": the user has forbidden the app to work in the background. "saver": the battery saver
+ * stops positions while the screen is off, also those of a foreground service. "optimized": the
+ * system may put the app to sleep to save the battery.
  */
-export type BatteryRestriction = "ok" | "optimized" | "restricted";
+export type BatteryProblem = "restricted" | "saver" | "optimized";
+
+/** "ok": no problem, or unknown. */
+export type BatteryRestriction = BatteryProblem | "ok";
 
 export interface PowerState {
   /** Battery level in whole percent. */
@@ -11,14 +15,12 @@ export interface PowerState {
 }
 
 export interface Power {
+  /** All current problems, the worst first. */
+  getBatteryProblems: () => BatteryProblem[];
+  /** The worst problem. */
   getBatteryRestriction: () => BatteryRestriction;
   /** Whether the restriction is anything but "ok". */
   isBatteryOptimized: () => boolean;
-  /**
-   * Whether the battery saver is on and stops positions while the screen is off, also those of a
-   * foreground service.
-   */
-  isLocationOffWithScreen: () => boolean;
   /**
    * Opens the system page or dialog to lift the restriction; resolves with false if there is none.
    */

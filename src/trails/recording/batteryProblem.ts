@@ -1,29 +1,16 @@
-import { openAndroidSettings } from "@/platform/links";
-import {
-  fixBatteryRestriction,
-  getBatteryRestriction,
-  isLocationOffWithScreen,
-} from "@/platform/power";
+import { type BatteryProblem, getBatteryProblems } from "@/platform/power";
 
-/**
- * Battery settings that interrupt a recording. "restricted": the system ends it when the app leaves the
- * screen. "saver": the battery saver gives no positions while the screen is off.
- */
-export type BatteryProblem = "restricted" | "saver";
+export type { BatteryProblem } from "@/platform/power";
+export { fixBatteryRestriction as fixBatteryProblem } from "@/platform/power";
 
 /** Problems answered with "Later". They aren't asked about again in this process. */
 const ignored = new Set<BatteryProblem>();
 
 export const ignoreBatteryProblem = (problem: BatteryProblem) => void ignored.add(problem);
 
-/** The first problem that the user hasn't ignored, or null. */
-export function findBatteryProblem(): BatteryProblem | null {
-  if (!ignored.has("restricted") && getBatteryRestriction() === "restricted") return "restricted";
-  return !ignored.has("saver") && isLocationOffWithScreen() ? "saver" : null;
-}
-
-/** Opens the system page that has the setting. */
-export const fixBatteryProblem = (problem: BatteryProblem): Promise<boolean> =>
-  problem === "restricted"
-    ? fixBatteryRestriction(problem)
-    : openAndroidSettings("android.settings.BATTERY_SAVER_SETTINGS");
+/**
+ * The worst problem that the user hasn't ignored, or null. "optimized" doesn't count: it spares the
+ * foreground service of a recording.
+ */
+export const findBatteryProblem = (): BatteryProblem | null =>
+  getBatteryProblems().find((found) => found !== "optimized" && !ignored.has(found)) ?? null;
