@@ -5,7 +5,8 @@ import type { DirectionsRoute } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
 import { deniedHelp } from "@/location/locationErrors";
-import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { openLocationSettings } from "@/location/openLocationSettings";
+import { HAS_APP_SETTINGS } from "@/platform/links";
 import { useUnits } from "@/ui/useUnits";
 import type { DirectionsStatus } from "./directionsStatus";
 import { StatusLine } from "./StatusLine";
@@ -21,7 +22,7 @@ interface Props {
 }
 
 async function openSettings() {
-  if (!(await openAppSettings())) console.warn("[directions] openSettings failed");
+  if (!(await openLocationSettings())) console.warn("[directions] openSettings failed");
 }
 
 /** Details of the selected route, or a line that says why there is none. */

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { openLocationSettings } from "@/location/openLocationSettings";
+import { HAS_APP_SETTINGS } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -15,7 +16,7 @@ interface Props {
 }
 
 async function openSettings() {
-  if (!(await openAppSettings())) console.warn("[navigate] openSettings failed");
+  if (!(await openLocationSettings())) console.warn("[navigate] openSettings failed");
 }
 
 /** Shown instead of the arrow when guidance can't start. */

@@ -1,7 +1,8 @@
 import { useT } from "@/i18n";
 import { useElapsed } from "@/lib/useElapsed";
 import { whyNoLocation } from "@/location/locationErrors";
-import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { openLocationSettings } from "@/location/openLocationSettings";
+import { HAS_APP_SETTINGS } from "@/platform/links";
 import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { locationProblem } from "./locationStatus";
@@ -24,7 +25,7 @@ export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
       severity: "critical",
       message: locationProblem(reason, t),
       pillIcon: "location-crosshairs",
-      onPress: HAS_APP_SETTINGS ? () => void openAppSettings() : undefined,
+      onPress: HAS_APP_SETTINGS ? () => void openLocationSettings() : undefined,
       onLongPress,
     },
     {

@@ -1,6 +1,7 @@
 import { useT } from "@/i18n";
 import { LOCATION_ERRORS } from "@/location/locationErrors";
-import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { openLocationSettings } from "@/location/openLocationSettings";
+import { HAS_APP_SETTINGS } from "@/platform/links";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -46,7 +47,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
                 label: t("common.openSettings"),
                 onPress() {
                   close();
-                  void openAppSettings();
+                  void openLocationSettings();
                 },
               },
             ]

@@ -1,12 +1,8 @@
 import { useShallow } from "zustand/react/shallow";
 import { type TextKey, useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import {
-  HAS_APP_SETTINGS,
-  openAndroidSettings,
-  openAppSettings,
-  openNotificationSettings,
-} from "@/platform/links";
+import { openLocationSettings } from "@/location/openLocationSettings";
+import { HAS_APP_SETTINGS, openAppSettings, openNotificationSettings } from "@/platform/links";
 import { openPlayServicesSettings } from "@/sensors/steps";
 import { useStepPermission } from "@/sensors/useStepPermission";
 import { useAppStore } from "@/store/appStore";
@@ -65,19 +61,16 @@ async function openPage(open = openAppSettings): Promise<void> {
   if (!(await open())) console.warn("[permissions] openSettings failed");
 }
 
-const openLocationSettings = () => openAndroidSettings("android.settings.LOCATION_SOURCE_SETTINGS");
-
 export function LocationPermissionRow(row: LiveRowProps) {
   const t = useT();
   const { health, subtitle } = useAppStore(useShallow(locationHealth));
-  const isOff = subtitle === "settings.permissionLocationOff";
   return (
     <PermissionStatusRow
       {...row}
       icon="location-crosshairs"
       health={health}
       subtitle={t(subtitle)}
-      onPress={() => void openPage(isOff ? openLocationSettings : openAppSettings)}
+      onPress={() => void openPage(openLocationSettings)}
     />
   );
 }
