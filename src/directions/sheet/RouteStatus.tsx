@@ -4,9 +4,10 @@ import { useRouteElevation } from "@/directions/details/useRouteElevation";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
-import { deniedHelp } from "@/location/locationErrors";
+import { deniedHelp, whyNoLocation } from "@/location/locationErrors";
 import { openLocationSettings } from "@/location/openLocationSettings";
 import { HAS_APP_SETTINGS } from "@/platform/links";
+import { useAppStore } from "@/store/appStore";
 import { useUnits } from "@/ui/useUnits";
 import type { DirectionsStatus } from "./directionsStatus";
 import { StatusLine } from "./StatusLine";
@@ -28,13 +29,14 @@ async function openSettings() {
 /** Details of the selected route, or a line that says why there is none. */
 export function RouteStatus({ status, route, failureMessage, isNoRoute, ...props }: Props) {
   const t = useT();
+  const isCoarse = useAppStore((state) => whyNoLocation(state) === "coarse");
   const tryAgain = (onPress: () => void) => ({ title: t("directions.retry"), onPress });
   switch (status) {
     case "locationOff":
       return (
         <StatusLine
           icon="location-crosshairs"
-          message={t("directions.locationOff")}
+          message={t(isCoarse ? "navigate.error.coarseTitle" : "directions.locationOff")}
           detail={HAS_APP_SETTINGS ? undefined : t(deniedHelp())}
           action={
             HAS_APP_SETTINGS
