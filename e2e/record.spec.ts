@@ -17,10 +17,10 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
   await openWithState(page, { unitSystem: "metric" });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Record trail" }).click();
-  await expect(page.getByRole("dialog", { name: "Finding your location" })).toBeVisible();
-  walker.findSignal();
   const note = page.getByRole("dialog", { name: "Keep this page open" });
   await note.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByRole("button", { name: "Recording trail from New Trail" })).toBeVisible();
+  walker.findSignal();
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();
   await expect(page.getByText("Recording trail · 0.1 km").last()).toBeVisible();

@@ -182,6 +182,9 @@ export const staysOn = () => display.staysOn;
 
 export const switchLocation = (isOn: boolean) => void (device.isLocationOn = isOn);
 
+/** Without a signal, the location is on, but there are no positions. */
+export const switchSignal = (isThere: boolean) => void (device.hasSignal = isThere);
+
 /** Changes battery settings that interrupt a recording. */
 export const setBattery = (
   settings: Partial<Pick<typeof device, "isBackgroundRestricted" | "isLocationOffWithScreen">>,

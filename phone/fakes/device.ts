@@ -9,6 +9,8 @@ export const device = {
   /** Degrees clockwise from north. */
   heading: 0,
   isLocationOn: true,
+  /** False until the satellites are found. */
+  hasSignal: true,
   /** The app's battery usage is "Restricted". */
   isBackgroundRestricted: false,
   /** The battery saver stops positions while the screen is off. */
@@ -35,7 +37,7 @@ const positionNow = () => ({
   mocked: false,
 });
 
-const hasPosition = () => device.isLocationOn && isGranted("ExpoLocation");
+const hasPosition = () => device.isLocationOn && device.hasSignal && isGranted("ExpoLocation");
 const position = () => (hasPosition() ? positionNow() : refuse());
 
 interface TaskOptions {

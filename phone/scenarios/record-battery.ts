@@ -1,5 +1,14 @@
 // Starts to record while battery settings would interrupt the recording.
-import { press, see, setBattery, switchLocation, walk } from "../person.ts";
+import {
+  leaveApp,
+  press,
+  returnToApp,
+  see,
+  setBattery,
+  switchLocation,
+  wait,
+  walk,
+} from "../person.ts";
 
 export default async function () {
   switchLocation(false);
@@ -8,7 +17,17 @@ export default async function () {
   await press("Actions");
   await press("Record trail");
   see(/^Background activity is blocked/);
-  await press("Later");
+  await press("Fix now");
+  leaveApp();
+  await wait(60);
+  returnToApp();
+  await wait(1);
+  see(/^Background activity is blocked/);
+  await press("Fix now");
+  leaveApp();
+  setBattery({ isBackgroundRestricted: false });
+  returnToApp();
+  await wait(1);
   see(/^Battery optimization is on/);
   await press("Later");
   await press("Cancel"); // The location is off.

@@ -151,7 +151,7 @@ test.each(["setEditedPinId", "setActiveNavigationPinId"] as const)(
 );
 
 describe("recording", () => {
-  test("a temporary pin doesn't expire while its trail is recorded, nor right after", () => {
+  test("a temporary pin stays while its trail is recorded, and for good with the trail", () => {
     const id = store().addPin({ ...draft, accuracy: 5, expiresAt: NOW + 1000 });
     store().startTrailRecording(id, false);
     expect(store().recordingOriginProvisional).toBe(false);
@@ -164,7 +164,7 @@ describe("recording", () => {
     expect(store().pins).toHaveLength(1);
     store().stopTrailRecording();
     store().sweepExpiredPins();
-    expect(store().pins[0]?.expiresAt).toBe(NOW + 120_000 + DAY_MS);
+    expect(store().pins[0]).not.toHaveProperty("expiresAt");
     expect(store().trails[id]?.points).toHaveLength(3);
     expect(store().recordingTrailPinId).toBeNull();
   });

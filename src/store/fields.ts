@@ -219,6 +219,8 @@ export const FIELDS = {
   recordingSteps: number(0),
   /** The app was closed or suspended, and no point without a gap before it has been recorded since. */
   recordingInterrupted: flag(),
+  /** Positions of a recording were missed, and the user hasn't been asked about battery settings since. */
+  hasLostRecording: flag(),
   hasSeenPageRecordingNote: flag(),
   /** The account whose backup has all records except those in the queue; null before the first write. */
   backupAccount: textOrNull(),

@@ -1,12 +1,13 @@
 import { expect, test, vi } from "vitest";
 
+const read = vi.fn(async () => "denied");
 const request = vi.fn(async () => "denied");
 vi.mock("@/platform/notifications", () => ({
-  areNotificationsAllowed: async () => false,
+  readNotificationPermission: read,
   requestNotifications: request,
 }));
 
-test("a recording asks for the permission once, and never after a refusal in the app", async () => {
+test("a recording asks for the permission once, and never after a refusal", async () => {
   const first = await import("./notificationPermission");
   await expect(first.ensureNotificationPermission()).resolves.toBe(false);
   await first.ensureNotificationPermission();
@@ -17,10 +18,11 @@ test("a recording asks for the permission once, and never after a refusal in the
   second.declineNotifications();
   await second.ensureNotificationPermission();
   expect(request).toHaveBeenCalledTimes(1);
-  await second.askForNotifications();
-  expect(request).toHaveBeenCalledTimes(2);
-  expect(await second.getNotificationPermissionState()).toBe("denied");
-  request.mockResolvedValueOnce("neverAskAgain");
-  await second.askForNotifications();
-  expect(await second.getNotificationPermissionState()).toBe("blocked");
+
+  vi.resetModules();
+  read.mockResolvedValue("neverAskAgain");
+  const third = await import("./notificationPermission");
+  expect(await third.getNotificationPermissionState()).toBe("blocked");
+  await expect(third.ensureNotificationPermission()).resolves.toBe(false);
+  expect(request).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,4 @@
-import { areNotificationsAllowed, requestNotifications } from "@/platform/notifications";
+import { readNotificationPermission, requestNotifications } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
 
 /** "blocked": the system doesn't ask the user any more. */
@@ -6,15 +6,10 @@ export type NotificationPermissionState = "granted" | "denied" | "blocked";
 
 /** Ask once per process, not at every start of a recording. */
 let wasAsked = false;
-/** The system's last answer in this process. */
-let neverAskAgain = false;
 
 export async function getNotificationPermissionState(): Promise<NotificationPermissionState> {
-  if (await areNotificationsAllowed()) {
-    neverAskAgain = false;
-    return "granted";
-  }
-  return neverAskAgain ? "blocked" : "denied";
+  const answer = await readNotificationPermission();
+  return answer === "neverAskAgain" ? "blocked" : answer;
 }
 
 /** The user declined in the app's own dialog, before the system's. */
@@ -27,9 +22,7 @@ export async function askForNotifications(): Promise<boolean> {
   wasAsked = true;
   useAppStore.getState().setNotificationPermissionAsked(true);
   try {
-    const answer = await requestNotifications();
-    neverAskAgain = answer === "neverAskAgain";
-    return answer === "granted";
+    return (await requestNotifications()) === "granted";
   } catch (error) {
     console.warn("[notifications] permission request failed:", error);
     return false;
@@ -38,6 +31,6 @@ export async function askForNotifications(): Promise<boolean> {
 
 /** Whether notifications are allowed; asks the user if undecided. */
 export async function ensureNotificationPermission(): Promise<boolean> {
-  if ((await getNotificationPermissionState()) === "granted") return true;
-  return wasAsked ? false : askForNotifications();
+  const state = await getNotificationPermissionState();
+  return state === "denied" && !wasAsked ? askForNotifications() : state === "granted";
 }

@@ -3,5 +3,6 @@ import type { Notifications } from "./types";
 export type * from "./types";
 
 /** Browsers indicate location use themselves, so no notification is needed. */
-export const areNotificationsAllowed: Notifications["areNotificationsAllowed"] = async () => true;
+export const readNotificationPermission: Notifications["readNotificationPermission"] = async () =>
+  "granted";
 export const requestNotifications: Notifications["requestNotifications"] = async () => "granted";

@@ -10,7 +10,6 @@ import type { LatLng, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
 import { replaceById, withoutKeys } from "@/store/records";
 import type { Pin, Trail } from "@/store/types";
-import { withRenewedExpiry } from "./pins";
 import { idleRecording } from "./recordingState";
 import type { TrashActions } from "./trash";
 import type { GetState, SetState } from "./types";
@@ -51,6 +50,12 @@ function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[
   if (!origin || origin.accuracy === null || origin.accuracy >= pinAccuracyM) return pins;
   const { latitude, longitude, accuracy } = origin;
   return replaceById(pins, pin.id, () => ({ ...pin, latitude, longitude, accuracy }));
+}
+
+/** Drops the expiry of a temporary pin: its trail would be deleted with it. */
+function madePermanent(pins: Pin[], id: string): Pin[] {
+  const isTemporary = pins.some((pin) => pin.id === id && pin.expiresAt !== undefined);
+  return isTemporary ? replaceById(pins, id, ({ expiresAt: _, ...pin }) => pin) : pins;
 }
 
 /** The trail of a finished recording, or null when it has fewer than two points. */
@@ -115,8 +120,7 @@ export function recordingActions(
         set(({ trails, trailNav, pins }) => ({
           trails: { ...trails, [pinId]: trail },
           trailNav: withoutKeys(trailNav, new Set([pinId])),
-          // The next sweep would delete a pin that expired meanwhile.
-          pins: withRenewedExpiry(pins, pinId),
+          pins: madePermanent(pins, pinId),
         }));
       } else if (pinId !== null && state.recordingAutoCreatedPin) {
         state.discardUnusedTrailPin(pinId);

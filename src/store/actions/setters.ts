@@ -12,7 +12,6 @@ const OWN_ACTIONS = [
   "pendingAltitudePinIds",
   "trails",
   "trailNav",
-  "recordingTrailPinId",
   "recordingPoints",
   "recordingAutoCreatedPin",
   "recordingOriginProvisional",

@@ -97,29 +97,31 @@ export function LiveTrailScreen() {
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
       {trail && (
+        <TrailMapView
+          {...camera.view}
+          width={width}
+          height={height}
+          framePadding={{
+            top: top + HEADER_PX,
+            bottom: bottom + (isLow ? BUTTON_ROW_PX : BUTTON_COLUMN_PX),
+            left: SIDE_PX,
+            right: SIDE_PX,
+          }}
+          trail={trail}
+          pin={pin ?? trail.points[0]}
+          userLocation={userLocation}
+          userAccuracyM={userAccuracyM}
+          headingIndicator
+          showEndMarker={false}
+          autoFrame
+          autoFrameDetached={isFrameDetached}
+          onAutoFrameDetach={() => setFrameDetached(true)}
+          showPointAccuracy={showsAccuracies}
+        />
+      )}
+      <LiveHeader />
+      {trail && (
         <>
-          <TrailMapView
-            {...camera.view}
-            width={width}
-            height={height}
-            framePadding={{
-              top: top + HEADER_PX,
-              bottom: bottom + (isLow ? BUTTON_ROW_PX : BUTTON_COLUMN_PX),
-              left: SIDE_PX,
-              right: SIDE_PX,
-            }}
-            trail={trail}
-            pin={pin ?? trail.points[0]}
-            userLocation={userLocation}
-            userAccuracyM={userAccuracyM}
-            headingIndicator
-            showEndMarker={false}
-            autoFrame
-            autoFrameDetached={isFrameDetached}
-            onAutoFrameDetach={() => setFrameDetached(true)}
-            showPointAccuracy={showsAccuracies}
-          />
-          <LiveHeader />
           <MapRail
             onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
             compass={camera.rail.compass}

@@ -2,14 +2,12 @@ import { useT } from "@/i18n";
 import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { openLocationSettings } from "@/location/openLocationSettings";
 import { HAS_APP_SETTINGS } from "@/platform/links";
-import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogContent } from "@/ui/dialog/DialogCard";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { Text } from "@/ui/text/Text";
 import { useLastShown } from "@/ui/useLastShown";
-import { fixBatteryProblem } from "./batteryProblem";
 import type { useRecordFlow } from "./useRecordFlow";
 
 type Flow = ReturnType<typeof useRecordFlow>;
@@ -24,17 +22,9 @@ export function RecordDialog({ flow }: { flow: Flow }) {
 function useContent(flow: Flow, question: Flow["question"]): DialogContent | null {
   const t = useT();
   const { close, start } = flow;
-  const isSignalWeak = useAppStore((state) => state.locationLockFailed);
   if (!question) return null;
   const cancel = { label: t("common.cancel"), onPress: close };
   switch (question.kind) {
-    case "locating":
-      return {
-        icon: "route",
-        title: t("directions.findingLocation"),
-        message: t(isSignalWeak ? "home.gpsLockFailed" : "gps.acquiringHint"),
-        actions: [cancel],
-      };
     case "noLocation":
       return {
         icon: "location-arrow",
@@ -66,13 +56,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
             label: t("rally.batteryDialogLater"),
             onPress: () => flow.recordDespiteBattery(problem),
           },
-          {
-            label: t("rally.batteryDialogFix"),
-            onPress() {
-              close();
-              void fixBatteryProblem(problem);
-            },
-          },
+          { label: t("rally.batteryDialogFix"), onPress: () => void flow.fixBattery(problem) },
         ],
       };
     }

@@ -2,10 +2,12 @@ import { useEffect, useState } from "react";
 import {
   TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
   TRAIL_SIGNAL_VERDICT_GRACE_MS,
+  TRAIL_SIGNAL_WARNING_M,
 } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
+import { useAppActive } from "@/ui/useAppActive";
 import { useUnits } from "@/ui/useUnits";
 import { shouldWarnWeakSignal } from "./weakSignal";
 
@@ -31,6 +33,7 @@ function Verdict({ startedAt }: { startedAt: number }) {
   const isWeak = useAppStore(
     ({ recordingWeakSignalAck, recordingOriginProvisional, recordingPoints: points }) =>
       !recordingWeakSignalAck &&
+      !points.some(({ accuracy }) => accuracy !== null && accuracy <= TRAIL_SIGNAL_WARNING_M) &&
       shouldWarnWeakSignal({
         originProvisional: recordingOriginProvisional,
         originAccuracyM: points[0]?.accuracy ?? null,
@@ -41,9 +44,12 @@ function Verdict({ startedAt }: { startedAt: number }) {
   const weakM = useAppStore(({ recordingPoints: points }) =>
     isDue && isWeak ? (points.at(-1)?.accuracy ?? points[0]?.accuracy ?? null) : null,
   );
-  // Stays open until it is answered, also when the signal improves: it keeps the accuracy it warns of.
+  const isActive = useAppActive();
+  // Stays open until it is answered or the app leaves, also when the signal improves: it keeps the accuracy
+  // it warns of.
   const [warning, setWarning] = useState<{ accuracyM: number | null } | null>(null);
-  if (isDue && isWeak && !warning) setWarning({ accuracyM: weakM });
+  if (isActive && isDue && isWeak && !warning) setWarning({ accuracyM: weakM });
+  if (!isActive && warning) setWarning(null);
 
   const acknowledge = useAppStore((state) => state.acknowledgeWeakTrailSignal);
   const stop = useAppStore((state) => state.stopTrailRecording);

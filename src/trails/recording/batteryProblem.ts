@@ -1,7 +1,5 @@
 import { type BatteryProblem, getBatteryProblems } from "@/platform/power";
-
-export type { BatteryProblem } from "@/platform/power";
-export { fixBatteryRestriction as fixBatteryProblem } from "@/platform/power";
+import { useAppStore } from "@/store/appStore";
 
 /** Problems answered with "Later". They aren't asked about again in this process. */
 const ignored = new Set<BatteryProblem>();
@@ -9,8 +7,12 @@ const ignored = new Set<BatteryProblem>();
 export const ignoreBatteryProblem = (problem: BatteryProblem) => void ignored.add(problem);
 
 /**
- * The worst problem that the user hasn't ignored, or null. "optimized" doesn't count: it spares the
- * foreground service of a recording.
+ * The worst problem to ask about before a recording, or null. "optimized" should spare the foreground service
+ * of a recording. Some phones end it nevertheless, so it counts after positions were missed.
  */
-export const findBatteryProblem = (): BatteryProblem | null =>
-  getBatteryProblems().find((found) => found !== "optimized" && !ignored.has(found)) ?? null;
+export function findBatteryProblem(): BatteryProblem | null {
+  const { hasLostRecording } = useAppStore.getState();
+  const counts = (problem: BatteryProblem) =>
+    problem === "optimized" ? hasLostRecording : !ignored.has(problem);
+  return getBatteryProblems().find(counts) ?? null;
+}

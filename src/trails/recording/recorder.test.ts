@@ -8,6 +8,7 @@ import { fixAt } from "@/platform/location/fake";
 import * as storage from "@/platform/storage/fake";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { startTrailRecorder, trailConsumer } from "./recorder";
+import { AWAITED_PIN_ID } from "./trailPin";
 
 afterEach(() => void vi.useRealTimers());
 
@@ -36,6 +37,22 @@ test("the way made while the app was closed doesn't count", async () => {
   stop();
   expect(recorded()).toHaveLength(5);
   expect(trailLengthM(recorded())).toBeCloseTo(222, 0);
+  expect(useAppStore.getState().hasLostRecording).toBe(true);
+});
+
+test("a recording without a position gets its pin with the first one, and isn't warned of again", async () => {
+  const { startTrailRecording, acknowledgeWeakTrailSignal } = useAppStore.getState();
+  startTrailRecording(AWAITED_PIN_ID, true);
+  acknowledgeWeakTrailSignal();
+  const lastKnown = { ...fixAt(46, 8), timestamp: Date.now() - 60 * MINUTE_MS };
+  await trailConsumer.handle([lastKnown]);
+  expect(useAppStore.getState().recordingTrailPinId).toBe(AWAITED_PIN_ID);
+  await trailConsumer.handle([lastKnown, fixAt(47, 8)]);
+  await trailConsumer.handle([{ ...fixAt(47.001, 8), timestamp: Date.now() + MINUTE_MS }]);
+  const { pins, recordingTrailPinId, recordingWeakSignalAck } = useAppStore.getState();
+  expect(pins[0]).toMatchObject({ id: recordingTrailPinId, name: "New Trail", latitude: 47 });
+  expect(recorded()).toHaveLength(2);
+  expect(recordingWeakSignalAck).toBe(true);
 });
 
 test("the way through a tunnel counts, also if the app returns meanwhile", async () => {

@@ -26,10 +26,14 @@ import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer"
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes } from "./captureFixes";
 import { makeRoom } from "./makeRoom";
+import { addTrailPin, AWAITED_PIN_ID } from "./trailPin";
 
 const CONSUMER = "trail";
 /** Interval of the fixes until the first point is settled. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
+
+/** A first fix may be this much older than the recording: GPS time and the phone's clock differ. */
+const MAX_BEFORE_START_MS = 10_000;
 
 /**
  * Time of the last delivery if it was older than the last point. Late fixes come once: if the next ones
@@ -43,20 +47,37 @@ let lateMs = Infinity;
  */
 function markResumed(points: TrailPoint[], known: number, intervalM: number): TrailPoint[] {
   const marked = [...points];
+  const { setRecordingInterrupted, setHasLostRecording } = useAppStore.getState();
   for (let i = Math.max(1, known); i < points.length; i++) {
     const [before, next] = [points[i - 1]!, points[i]!];
     if (!isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS)) {
-      useAppStore.getState().setRecordingInterrupted(false);
+      setRecordingInterrupted(false);
       break;
     }
+    setHasLostRecording(true);
     marked[i] = { ...next, resumed: true };
   }
   return marked;
 }
 
+/**
+ * Drops the first fix if it is older than the recording: Expo may begin with the last known position, which can be
+ * from elsewhere. If the next fix seems as old, the clock that stamps them is behind.
+ */
+function withoutLastKnown(fixes: readonly LocationFix[]): readonly LocationFix[] {
+  const startedAt = useAppStore.getState().recordingStartedAt ?? 0;
+  const firstMs = fixes[0]?.timestamp ?? 0;
+  const isOld = firstMs > 0 && firstMs < startedAt - MAX_BEFORE_START_MS;
+  if (!isOld || firstMs > lateMs) return fixes;
+  lateMs = firstMs;
+  return fixes.slice(1);
+}
+
 /** Adds fixes of the background service to the recording. */
-export async function handleTrailLocations(fixes: readonly LocationFix[]): Promise<void> {
+export async function handleTrailLocations(delivered: readonly LocationFix[]): Promise<void> {
   const state = useAppStore.getState();
+  const isPinAwaited = state.recordingTrailPinId === AWAITED_PIN_ID;
+  const fixes = isPinAwaited ? withoutLastKnown(delivered) : delivered;
   const newest = fixes.at(-1);
   if (!newest || state.recordingTrailPinId === null) return;
   const { recordingPoints, trailIntervalM: intervalM } = state;
@@ -77,6 +98,7 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
   const points = state.recordingInterrupted
     ? markResumed(capture.points, known.length, intervalM)
     : capture.points;
+  if (isPinAwaited) state.setRecordingTrailPinId(addTrailPin(points[0]!));
   state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
   // In the background no timer runs between deliveries, and the process may end after each.
   if (getAppState() !== "active") await flushPersistedState();

@@ -1,8 +1,7 @@
 import { expect, test } from "vitest";
 import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
-import { defaultFields } from "@/store/fields";
-import { chooseTrailStart, missingPosition } from "./trailStart";
+import { chooseTrailStart } from "./trailStart";
 
 const HERE = { latitude: 0, longitude: 0 };
 const pinAt = (metres: number, fields = {}) =>
@@ -18,16 +17,3 @@ test.each([
   const start = chooseTrailStart(HERE, pins, trails, 50, 1000);
   expect(start.kind + ("pin" in start ? ` ${start.pin.name}` : "")).toBe(expected);
 });
-
-test.each([
-  ["granted", null, { kind: "locating" }],
-  ["denied", "denied", { kind: "noLocation", reason: "denied" }],
-  ["denied", "servicesDisabled", { kind: "noLocation", reason: "servicesDisabled" }],
-  ["denied", "coarse", { kind: "noLocation", reason: "coarse" }],
-] as const)(
-  "without a position, with permission %s and reason %s: %j",
-  (locationPermissionStatus, locationUnavailableReason, expected) => {
-    const state = { ...defaultFields(), locationPermissionStatus, locationUnavailableReason };
-    expect(missingPosition(state)).toEqual(expected);
-  },
-);

@@ -1,20 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import { whyNoLocation } from "@/location/locationErrors";
-import type { StateFields } from "@/store/fields";
-import type { LocationUnavailableReason, Pin, Trail } from "@/store/types";
-
-/** Why a recording can't start yet. */
-export type MissingPosition =
-  | { kind: "locating" }
-  | { kind: "noLocation"; reason: LocationUnavailableReason };
-
-/** Null if there is a position. */
-export function missingPosition(state: StateFields): MissingPosition | null {
-  if (state.sharedUserLocation) return null;
-  const reason = whyNoLocation(state);
-  return reason ? { kind: "noLocation", reason } : { kind: "locating" };
-}
+import type { Pin, Trail } from "@/store/types";
 
 /** The pin that a recording belongs to: a new one, or a saved one nearby if the user agrees. */
 export type TrailStart =

@@ -1,30 +1,45 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useState } from "react";
+import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import { i18n } from "@/i18n";
 import {
   askForNotifications,
   declineNotifications,
   getNotificationPermissionState,
 } from "@/location/background/notificationPermission";
+import { whyNoLocation } from "@/location/locationErrors";
 import { accuracyNowM } from "@/location/positionAge";
+import { onAppStateChange } from "@/platform/appState";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
+import { type BatteryProblem, fixBatteryRestriction } from "@/platform/power";
 import { useAppStore } from "@/store/appStore";
-import type { Pin } from "@/store/types";
-import { type BatteryProblem, findBatteryProblem, ignoreBatteryProblem } from "./batteryProblem";
-import {
-  chooseTrailStart,
-  type MissingPosition,
-  missingPosition,
-  type TrailStart,
-} from "./trailStart";
+import type { LocationUnavailableReason, Pin } from "@/store/types";
+import { findBatteryProblem, ignoreBatteryProblem } from "./batteryProblem";
+import { addTrailPin, AWAITED_PIN_ID } from "./trailPin";
+import { chooseTrailStart, type TrailStart } from "./trailStart";
 
 /** A dialog before a recording starts. */
 type RecordQuestion =
   | { kind: "notifications" | "endsWithPage" }
   | { kind: "battery"; problem: BatteryProblem }
-  | MissingPosition
+  | { kind: "noLocation"; reason: LocationUnavailableReason }
   | Exclude<TrailStart, { kind: "newPin" }>;
+
+/** Whoever stays in the battery settings for longer no longer wants to start a recording. */
+const MAX_IN_SETTINGS_MS = 5 * 60_000;
+
+/** Waits for the answer if the browser is still asking whether the page may use the location. */
+async function locationAnswered(): Promise<void> {
+  const isOpen = () => useAppStore.getState().locationPermissionStatus === "unknown";
+  if (!isOpen()) return;
+  await new Promise<void>((resolve) => {
+    const stop = useAppStore.subscribe(() => {
+      if (isOpen()) return;
+      stop();
+      resolve();
+    });
+  });
+}
 
 async function mayUseLocation(): Promise<boolean> {
   try {
@@ -35,25 +50,10 @@ async function mayUseLocation(): Promise<boolean> {
   }
 }
 
-type Standpoint = LatLng & { accuracy: number | null };
-
 /** The last position, with an accuracy that allows for its age. */
-function findStandpoint(): Standpoint | null {
+function findStandpoint(): (LatLng & { accuracy: number | null }) | null {
   const { sharedUserLocation: known } = useAppStore.getState();
   return known && { ...known, accuracy: accuracyNowM(known) };
-}
-
-function recordFromNewPin({ latitude, longitude, accuracy }: Standpoint): void {
-  const { addPin, startTrailRecording } = useAppStore.getState();
-  const id = addPin({
-    name: i18n.t("trail.newTrailPin"),
-    latitude,
-    longitude,
-    category: "route",
-    photoUri: null,
-    ...(accuracy === null ? {} : { accuracy }),
-  });
-  startTrailRecording(id, true);
 }
 
 /** Handles presses on the record button, with the dialogs before a recording starts. */
@@ -63,41 +63,45 @@ export function useRecordFlow() {
 
   function start(pin: Pin | null): void {
     close();
-    const state = useAppStore.getState();
+    const { recordingTrailPinId, pins, trailStartThresholdM, startTrailRecording } =
+      useAppStore.getState();
     // Another window may have started a recording meanwhile.
-    if (state.recordingTrailPinId !== null) return;
+    if (recordingTrailPinId !== null) return;
     const here = findStandpoint();
-    // The pin may have expired while the question was open, and the position may be too old by now.
-    if (pin && state.pins.some(({ id }) => id === pin.id)) {
-      state.startTrailRecording(pin.id, false, here ?? undefined);
-    } else if (here) recordFromNewPin(here);
-    else setQuestion(missingPosition(state));
+    // While the question was open, the pin may have expired, or the user may have gone on.
+    const isAtPin =
+      pin !== null &&
+      here !== null &&
+      pins.some(({ id }) => id === pin.id) &&
+      distanceBetween(here, pin) <= 2 * trailStartThresholdM;
+    if (isAtPin) startTrailRecording(pin.id, false, here);
+    else startTrailRecording(here ? addTrailPin(here) : AWAITED_PIN_ID, true);
   }
 
   function chooseStart(): void {
     close();
+    const { recordingTrailPinId, pins, trails, trailStartThresholdM } = useAppStore.getState();
+    if (recordingTrailPinId !== null) return;
     const here = findStandpoint();
-    const state = useAppStore.getState();
-    if (!here) return setQuestion(missingPosition(state));
-    const { pins, trails, trailStartThresholdM } = state;
-    const place = chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
-    if (place.kind === "newPin") start(null);
+    const place = here && chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
+    if (!place || place.kind === "newPin") start(null);
     else setQuestion(place);
   }
 
   async function press(): Promise<void> {
-    const state = useAppStore.getState();
-    if (state.recordingTrailPinId !== null) return state.stopTrailRecording();
-    // Before the wait for a position: people put the phone away meanwhile.
+    const { recordingTrailPinId, stopTrailRecording } = useAppStore.getState();
+    if (recordingTrailPinId !== null) return stopTrailRecording();
     const problem = findBatteryProblem();
     if (problem) return setQuestion({ kind: "battery", problem });
-    const missing = missingPosition(state);
-    if (missing) return setQuestion(missing);
+    await locationAnswered();
+    const state = useAppStore.getState();
+    const reason = state.sharedUserLocation ? null : whyNoLocation(state);
+    if (reason) return setQuestion({ kind: "noLocation", reason });
     if (!(await mayUseLocation())) return setQuestion({ kind: "noLocation", reason: "denied" });
     if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
       return setQuestion({ kind: "endsWithPage" });
     }
-    if ((await getNotificationPermissionState()) !== "granted") {
+    if ((await getNotificationPermissionState()) === "denied") {
       return setQuestion({ kind: "notifications" });
     }
     chooseStart();
@@ -109,24 +113,25 @@ export function useRecordFlow() {
     else close();
   }
 
-  // Continues with the first position, or once it is clear why there is none.
-  const resume = useEffectEvent(proceed);
-  const isLocating = question?.kind === "locating";
-  useEffect(() => {
-    if (!isLocating) return;
-    const stop = useAppStore.subscribe((state) => {
-      if (missingPosition(state)?.kind === "locating") return;
-      stop();
-      void resume();
-    });
-    return stop;
-  }, [isLocating]);
-
   /** Returns a promise so that the button works again if the other problem is asked about next. */
   function recordDespiteBattery(problem: BatteryProblem): Promise<void> {
+    useAppStore.getState().setHasLostRecording(false);
     ignoreBatteryProblem(problem);
     close();
     return proceed();
+  }
+
+  /** Opens the battery settings, and goes on when the user comes back. */
+  async function fixBattery(problem: BatteryProblem): Promise<void> {
+    useAppStore.getState().setHasLostRecording(false);
+    close();
+    const leftAt = Date.now();
+    const stop = onAppStateChange((appState) => {
+      if (appState !== "active") return;
+      stop();
+      if (Date.now() - leftAt <= MAX_IN_SETTINGS_MS) void proceed();
+    });
+    if (!(await fixBatteryRestriction(problem))) stop();
   }
 
   async function allowNotifications(): Promise<void> {
@@ -150,6 +155,7 @@ export function useRecordFlow() {
     start,
     press,
     recordDespiteBattery,
+    fixBattery,
     allowNotifications,
     recordWithoutNotifications,
     confirmPageNote,
