@@ -32,6 +32,27 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
   await expect(page.getByRole("heading", { name: "Pellmora" })).toBeFocused();
 });
 
+test("the record button waits for the answer about the location", async ({ page }) => {
+  await Walker.start(page, { at: START });
+  await page.addInitScript(() => {
+    // The browser's question stays open until `answer` is called.
+    const permission = Object.assign(new EventTarget(), { state: "prompt" });
+    navigator.permissions.query = async () => permission as unknown as PermissionStatus;
+    navigator.geolocation.getCurrentPosition = () => {};
+    Object.assign(window, {
+      answer() {
+        permission.state = "granted";
+        permission.dispatchEvent(new Event("change"));
+      },
+    });
+  });
+  await openWithState(page, { hasSeenPageRecordingNote: true });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Record trail" }).click();
+  await page.evaluate("answer()");
+  await expect(page.getByRole("button", { name: /Recording trail from/ })).toBeVisible();
+});
+
 test("the next question of a dialog gets the focus, not one of its answers", async ({ page }) => {
   await Walker.start(page, { at: START });
   await openWithState(page, { pins: [plantedPin("Tent")] });
