@@ -47,6 +47,8 @@ test.each([
   ["the points between a jump and the jump back", "0@0 5@4 [12000@5 12005@9 12000@13] 10@14"],
   ["a slower way back, after a long time", "0@0 5@4 [12000@5 12005@9] 700@999 705@1003"],
   ["a slower way there", "0@0 5@4 [12000@999 12005@1003] 700@1004 705@1008"],
+  ["a detour whose last point is nearer", "0@0 5@4 [12000@5 12005@9 2000@13] 10@14 15@18"],
+  ["one point after a tunnel", "0@0 5@4 1000@604 1005@608 [0@609] 1010@612 1015@616"],
   ["no journey there and back", "0@0 5@4 12000@60 12005@64 10@120 15@124"],
   ["no long walk between wrong positions", "12000@0 12005@4 0@5 5@610 12000@611 12005@615"],
   ["no walk that is most of the trail", "12000@0 0@1 5@5 10@9 15@13 12000@14 12005@18"],

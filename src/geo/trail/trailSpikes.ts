@@ -29,7 +29,14 @@ const DETOUR_MAX_SHARE = 0.5;
  */
 export function filterTrailSpikes(recorded: TrailPoint[], intervalM: number): TrailPoint[] {
   if (recorded.length < 3) return recorded;
-  const points = withoutDetours(recorded);
+  // Single points first: after a tunnel, a wrong one makes the true stretch before it look like a detour.
+  const points = withoutDetours(withoutSpikes(recorded, intervalM), intervalM);
+  const [before, end] = [points.at(-2)!, points.at(-1)!];
+  return terminalSpike(before, end) ? points.slice(0, -1) : points;
+}
+
+/** Drops single points far off the track. */
+function withoutSpikes(points: TrailPoint[], intervalM: number): TrailPoint[] {
   const jumpM = JUMP_INTERVALS * intervalM;
   const last = points.length - 1;
   let kept = points[0]!;
@@ -40,13 +47,12 @@ export function filterTrailSpikes(recorded: TrailPoint[], intervalM: number): Tr
     result.push(point);
     kept = point;
   }
-  const end = points[last]!;
-  if (!terminalSpike(kept, end)) result.push(end);
+  result.push(points[last]!);
   return result;
 }
 
 /** Drops all points between a jump and the jump back, as with jammed satellites. */
-function withoutDetours(points: TrailPoint[]): TrailPoint[] {
+function withoutDetours(points: TrailPoint[], intervalM: number): TrailPoint[] {
   /** Length of the hop that ends at each point. */
   const hopsM = points.map((point, i) => (i > 0 ? distanceBetween(points[i - 1]!, point) : 0));
   const longHops = [...points.keys()].filter((i) => hopsM[i]! >= JUMP_MIN_M);
@@ -76,7 +82,8 @@ function withoutDetours(points: TrailPoint[]): TrailPoint[] {
     if (hopsM[i]! >= JUMP_MIN_M) i = detourEnd(i) ?? i;
     result.push(points[i]!);
   }
-  return result;
+  // The last point of a detour can be left.
+  return withoutSpikes(result, intervalM);
 }
 
 function isSpike(before: TrailPoint, point: TrailPoint, after: TrailPoint, jumpM: number) {
