@@ -38,6 +38,30 @@ test("a lookup is cached for an hour", async () => {
   ]);
 });
 
+test.each([
+  [60, "srtm30m"],
+  [61.6, "srtm30m,mapzen"],
+  [-56, "srtm30m"],
+  [-78.5, "srtm30m,mapzen"],
+])("the altitude at latitude %s is from %s", async (latitude, datasets) => {
+  const { altitudeMsl, source } = await provider.getElevation(latitude, 8.3);
+  expect(altitudeMsl).toBeGreaterThanOrEqual(0);
+  expect(source).toBe(`opentopodata-${datasets}`);
+  expect(requests[0]!.url).toContain(`/v1/${datasets}?locations=${latitude},8.3`);
+});
+
+test("the sea floor counts as sea level, and land below it stays", async () => {
+  const results = [
+    { dataset: "mapzen", elevation: -40 },
+    { dataset: "mapzen", elevation: -3200 },
+    { dataset: "mapzen", elevation: 12 },
+    { dataset: "srtm30m", elevation: -430 },
+  ];
+  serve(() => Response.json({ status: "OK", results }));
+  const points = results.map(() => ({ lat: 70, lng: 18 }));
+  await expect(provider.getElevations(points)).resolves.toEqual([0, 0, 12, -430]);
+});
+
 test("long lists are requested in batches at the rate limit, also after a failure", async () => {
   const points = Array.from({ length: 250 }, (_, i) => ({ lat: 47 + i / 1000, lng: 10 }));
   serve(() => new Response(null, { status: 503 }));

@@ -16,6 +16,9 @@ export interface ElevationPoint {
 }
 
 const SINGLE_DATASET = "srtm30m";
+/** Latitudes at which srtm30m ends. */
+const [SINGLE_SOUTH_END, SINGLE_NORTH_END] = [-56, 60];
+/** The first one with a height for the place answers. */
 const BATCH_DATASETS = "srtm30m,mapzen";
 const SINGLE_TIMEOUT_MS = 5000;
 const BATCH_TIMEOUT_MS = 15_000;
@@ -54,8 +57,10 @@ async function request(
   }
 }
 
-function usableAltitude(result: { elevation?: unknown } | null): number | null {
+function usableAltitude(result: { elevation?: unknown; dataset?: unknown } | null): number | null {
   const altitude = result?.elevation;
+  // The sea floor: all land below sea level is in "srtm30m".
+  if (result?.dataset === "mapzen" && Number(altitude) < 0) return 0;
   const isPossible =
     typeof altitude === "number" && altitude >= LOWEST_ALTITUDE_M && altitude <= HIGHEST_ALTITUDE_M;
   return isPossible ? altitude : null;
@@ -73,9 +78,16 @@ export const openTopoDataProvider = {
     signal?: AbortSignal,
   ): Promise<ElevationLookupResult> {
     const limits = { timeoutMs: SINGLE_TIMEOUT_MS, signal };
-    const [altitudeMsl] = await request(SINGLE_DATASET, `${latitude},${longitude}`, limits);
+    const isCovered = latitude >= SINGLE_SOUTH_END && latitude <= SINGLE_NORTH_END;
+    const datasets = isCovered ? SINGLE_DATASET : BATCH_DATASETS;
+    const [altitudeMsl] = await request(datasets, `${latitude},${longitude}`, limits);
     if (altitudeMsl == null) throw new NoElevationError("No elevation in response");
-    return { altitudeMsl, accuracyMeters: 10, source: this.name, fetchedAt: Date.now() };
+    return {
+      altitudeMsl,
+      accuracyMeters: 10,
+      source: `opentopodata-${datasets}`,
+      fetchedAt: Date.now(),
+    };
   },
 
   async getElevations(points: ElevationPoint[], signal?: AbortSignal): Promise<(number | null)[]> {

@@ -10,7 +10,7 @@ const COLUMNS = 160;
 /** Elevation chart of a list row. */
 export type RowChart =
   | { kind: "chart"; terrain: TerrainChart | null; range: YRange | null; profile: TrailElevation }
-  /** The elevation service has no data there, such as at sea. */
+  /** The elevation service has no data there. */
   | { kind: "unavailable" };
 
 function draw(profile: TrailElevation, points: readonly TrailPoint[]) {
