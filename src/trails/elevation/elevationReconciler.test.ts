@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
+import { reconnect } from "@/platform/connection/fake";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
 import { buildTrailElevation, isTrailElevationBuilding } from "./buildTrailElevation";
@@ -69,12 +70,18 @@ test("a failed trail moves to the end, and the others are built", async () => {
   expect(requested).toEqual([3, 1]);
 });
 
-test("without a network it gives up after two failures", async () => {
+test("without a network it gives up after two failures, and goes on once it is back", async () => {
   failing = [1, 2, 3, 4];
   plant(1, 2, 3, 4);
   stop = startTrailElevationReconciler();
   await vi.advanceTimersByTimeAsync(30_000);
   expect(requested).toEqual([1, 2]);
+
+  failing = [];
+  requested = [];
+  reconnect();
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(requested).toEqual([3, 4, 1, 2]);
 });
 
 test("calls during a build share it, and a trail that changed meanwhile gets no profile", async () => {

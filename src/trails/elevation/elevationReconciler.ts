@@ -2,6 +2,7 @@ import { nextPendingTrailElevation } from "@/geo/trail/trailElevation";
 import type { TrailPoint } from "@/geo/types";
 import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
+import { onReconnect } from "@/platform/connection";
 import { useAppStore } from "@/store/appStore";
 import { buildTrailElevation } from "./buildTrailElevation";
 
@@ -51,10 +52,12 @@ export function startTrailElevationReconciler(): () => void {
   const stopAppState = onAppStateChange((state) => {
     if (state === "active") void drain();
   });
+  const stopReconnect = onReconnect(() => void drain());
   void drain();
   return () => {
     stopped = true;
     stopStore();
     stopAppState();
+    stopReconnect();
   };
 }
