@@ -85,7 +85,7 @@ export const openTopoDataProvider = {
     return {
       altitudeMsl,
       accuracyMeters: 10,
-      source: `opentopodata-${datasets}`,
+      source: isCovered ? this.name : this.batchSource,
       fetchedAt: Date.now(),
     };
   },
