@@ -10,6 +10,9 @@ import { DialogWindow } from "@/ui/dialog/DialogWindow";
 export function RallyBatteryPrompt({ suppressed }: { suppressed: boolean }) {
   const [isShown, setShown] = useState(false);
   const [restriction, setRestriction] = useState<BatteryRestriction>("ok");
+  const rallyId = useAppStore((state) => state.activeRally?.id);
+  // Closes the prompt when the rally ends or another one replaces it.
+  useEffect(() => () => setShown(false), [rallyId]);
   const prompt = (found: BatteryRestriction) => {
     setRestriction(found);
     setShown(true);
