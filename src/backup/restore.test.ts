@@ -2,10 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import type { Guess, Trail, TrashedPin } from "@/store/types";
-import { restoreFromBackup } from "./restore";
+import { fetchRemoteBackup, restoreFromBackup } from "./restore";
 
-vi.mock("@/account/cloud", () => ({ auth: {} }));
-vi.mock("./cloud", () => ({}));
+const cloud = vi.hoisted(() => ({ confirmAccount: async () => {}, read: vi.fn<() => unknown>() }));
+vi.mock("@/account/cloud", () => ({ auth: { currentUser: { uid: "ann" } } }));
+vi.mock("./cloud", () => ({ backupCloud: () => cloud }));
 
 const EMPTY = { pins: [], groups: [], trails: {}, guesses: [] };
 const trail = (pinId: string): Trail => ({
@@ -13,7 +14,7 @@ const trail = (pinId: string): Trail => ({
   startedAt: 1,
   endedAt: 2,
   intervalM: 3,
-  points: [],
+  points: [1, 2].map((t) => ({ latitude: 47, longitude: 8, t, accuracy: 5 })),
 });
 
 beforeEach(() => useAppStore.setState(useAppStore.getInitialState()));
@@ -47,12 +48,14 @@ test("restored pins have no photo", () => {
   expect(useAppStore.getState().pins).toMatchObject([{ photoUri: null }]);
 });
 
-test("trails are restored with their pins, or if these are in the trash here", () => {
-  const trashed = examplePin({ name: "car" }) as TrashedPin;
-  useAppStore.setState({ trashedPins: [trashed] });
+test("trails are found and restored with their pins, or if these are in the trash here", async () => {
+  const [hut, car, tent] = ["hut", "car", "tent"].map((name) => examplePin({ name }));
+  useAppStore.setState({ trashedPins: [car, tent] as TrashedPin[] });
   const trails = { hut: trail("hut"), car: trail("car"), lost: trail("lost") };
-  const raw = { ...EMPTY, pins: [examplePin({ name: "hut" }), trashed], trails };
-  const { pinsAdded, trailsAdded } = restoreFromBackup(raw);
+  cloud.read.mockReturnValue({ pins: { hut, tent }, trails });
+  const backup = await fetchRemoteBackup();
+  expect(backup?.trails).toBe(2);
+  const { pinsAdded, trailsAdded } = restoreFromBackup(backup!.raw);
   expect([pinsAdded, trailsAdded]).toEqual([1, 2]);
   expect(Object.keys(useAppStore.getState().trails)).toEqual(["hut", "car"]);
 });

@@ -11,6 +11,16 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
   guesses: guesses.length,
 });
 
+/**
+ * The backup's trails whose pins are in the backup or on this phone, perhaps in the trash. The other
+ * trails belong to pins in the trash of another phone.
+ */
+function restorableTrails({ pins, trails }: Backup): Backup["trails"] {
+  const state = useAppStore.getState();
+  const pinIds = new Set([...pins, ...state.pins, ...state.trashedPins].map(({ id }) => id));
+  return Object.fromEntries(Object.entries(trails).filter(([pinId]) => pinIds.has(pinId)));
+}
+
 /** A backup that can be restored, with the number of its records. */
 export interface RemoteBackupSummary extends ReturnType<typeof countsOf> {
   raw: RestoredBackup;
@@ -29,7 +39,7 @@ export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   // Earlier versions stored lists. Without an account, their records are backed up again, one by one.
   const account = hasLists(document) ? undefined : uid;
   const raw = { ...readBackup(document, deleted), account };
-  const counts = countsOf(raw);
+  const counts = countsOf({ ...raw, trails: restorableTrails(raw) });
   const isEmpty = Object.values(counts).every((count) => count === 0);
   return isEmpty ? null : { ...counts, raw };
 }
@@ -47,15 +57,11 @@ function withBackup(raw: Backup) {
   const restorable = raw.pins.filter(({ id }) => !trashed.has(id));
   // Photo files are not part of the backup.
   const withoutPhotos = restorable.map((pin) => ({ ...pin, photoUri: null }));
-  const pins = dedupeById(state.pins, withoutPhotos);
-  const ownerIds = new Set([...trashed, ...pins.map(({ id }) => id)]);
-  // The backup keeps the trails of pins that are in the trash of another phone.
-  const trails = Object.entries(raw.trails).filter(([pinId]) => ownerIds.has(pinId));
   const merged: Backup = {
-    pins,
+    pins: dedupeById(state.pins, withoutPhotos),
     groups: dedupeById(state.groups, raw.groups),
     guesses: dedupeById(state.guesses, raw.guesses),
-    trails: { ...Object.fromEntries(trails), ...state.trails },
+    trails: { ...restorableTrails(raw), ...state.trails },
   };
   const [before, after] = [countsOf(state), countsOf(merged)];
   const added = {
