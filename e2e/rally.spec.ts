@@ -137,7 +137,7 @@ test("without a sign-in or the location permission there is no rally, and the sh
   await expect(alert).toHaveText(/^Couldn't start a Rally/);
   await ann.getByRole("textbox", { name: "Enter rally code" }).fill("ABCD2345");
   await ann.getByRole("button", { name: "Join", exact: true }).click();
-  await expect(alert).toHaveText(/^Couldn't join/);
+  await expect(alert).toHaveText(/^Couldn't sign in/);
   await ann.unroute("**/cloud/people");
 
   await start.click();

@@ -1,5 +1,6 @@
 import { leaveActiveRally } from "@/account/leaveRally";
 import { signInIfNeeded } from "@/account/signIn";
+import { reasonOf } from "@/lib/reasonOf";
 import { createRally, joinRally } from "@/rally/core/membership";
 import { ensureLocationPermission } from "@/rally/sharing/publisher/service";
 
@@ -14,9 +15,14 @@ export async function startRally(name: string, durationMs: number) {
   return "started";
 }
 
-/** Takes a normalized code. Rejects if the sign-in fails. */
+/** Takes a normalized code. */
 export async function signInAndJoin(code: string) {
-  if (!(await signInIfNeeded())) return "not-signed-in";
+  try {
+    if (!(await signInIfNeeded())) return "not-signed-in";
+  } catch (error) {
+    console.warn("[rally] sign-in failed:", reasonOf(error));
+    return "no-auth";
+  }
   return (await ensureLocationPermission()) ? joinRally(code) : "no-location";
 }
 

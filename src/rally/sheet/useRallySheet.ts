@@ -12,7 +12,7 @@ const JOIN_ERRORS = {
   "not-found": "rally.joinNotFound",
   expired: "rally.joinExpired",
   "no-location": NO_LOCATION,
-  "no-auth": "rally.joinError",
+  "no-auth": "cloudBackup.signInError",
   error: "rally.joinError",
 } as const satisfies Record<string, TextKey>;
 
