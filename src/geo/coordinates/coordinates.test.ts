@@ -35,6 +35,9 @@ test.each([
   ["https://maps.example/22+Church+St/@51,0,17z/data=!3d51.5074!4d-0.1278!16s", 51.5074, -0.1278],
   ["https://maps.example/?q=51.5074%2C-0.1278", 51.5074, -0.1278],
   ["https://maps.example/search/51.5074,+-0.1278?entry=tts", 51.5074, -0.1278],
+  ["https://maps.example/?q=22,+8001+Bern&ll=46.9511,7.4386", 46.9511, 7.4386],
+  ["Stand 3, 47.3769, 8.5417", 47.3769, 8.5417],
+  ["https://mapy.example/?id=14.4378%2C50.0755 50.0755, 14.4378", 50.0755, 14.4378],
   ["Camp – 51.5, –0.1", 51.5, -0.1],
   ["'51.5074, -0.1278'", 51.5074, -0.1278],
   ["12:05:10 51.5074, -0.1278 35 m", 51.5074, -0.1278],
@@ -76,6 +79,8 @@ test.each([
   // The longitude is first.
   "https://yandex.ru/maps/?ll=37.6176%2C55.7559&z=17",
   "https://2gis.ru/moscow?m=37.6176%2C55.7559%2F17",
+  "https://mapy.com/en/turisticka?source=coor&id=14.4378%2C50.0755&x=14.4378&y=50.0755&z=17",
+  "https://www.geoportail.gouv.fr/carte?c=2.3522,48.8566&z=15",
   "52,52° N, 13,405° E",
   "52,52 N, 13,405 E",
   "51°30'27\"N, 0°07'40\"W",

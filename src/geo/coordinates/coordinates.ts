@@ -5,23 +5,27 @@ import { encodePlusCode, parsePlusCode } from "./plusCode";
 import type { CoordFormat, LatLng } from "@/geo/types";
 
 /** A number with decimals, but not the end of "33° 52.5" or "1'200'000.5". */
-const DECIMAL = String.raw`(?<![\d.]|\d['’′]|°\s?)\d+\.\d+(?!\.?\d|e[-+]?\d)`;
+const decimal = (minDecimals: number) =>
+  String.raw`(?<![\d.]|\d['’′]|°\s?)\d+\.\d{${minDecimals},}(?!\.?\d|e[-+]?\d)`;
 /** A whole number, but no part of "151 12 33", "1'200'000", "12:05" or "1e5". */
 const WHOLE = String.raw`(?<!\.|\d[^,;(\n]{0,2})\d+(?![^,;(\n]{0,2}\d)`;
-const NUMBER = `(-?(?:${DECIMAL}|${WHOLE}))`;
 /** The word after the numbers on the same line, e.g. "E" or "West", or a lone "W" on the next line. */
 const WORD = String.raw`(?:[^\S\n]*(?:([\p{L}\d]+)|\n[^\S\n]*(W)(?![\p{L}\d-])))?`;
 /** Coordinates in decimal degrees, e.g. "51.5, -0.12" or "51.5° N, 0.12° West". */
-const DECIMAL_PAIR = new RegExp(
-  String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?${WORD}`,
-  "iu",
-);
+const pairOf = (number: string) =>
+  new RegExp(
+    String.raw`(-?(?:${number}))\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?(?:${number}))(?:\s*°)?${WORD}`,
+    "iu",
+  );
+/** Takes precedence: "Stand 3, 47.3769, 8.5417" isn't at 3, 47. */
+const PRECISE_PAIR = pairOf(decimal(2));
+const ANY_PAIR = pairOf(`${decimal(1)}|${WHOLE}`);
 
 const LINK = /(?:https?:\/\/|geo:)\S+/gi;
 /** The marked place in a link of Google Maps, which also has the middle of the map: "@47.1,8.5,17z". */
 const PLACE_IN_LINK = /!3d(-?\d+(?:\.\d+)?)!4d(-?\d+(?:\.\d+)?)/;
-/** Not in links of Yandex and 2GIS: they have the longitude first. */
-const COMMA_IN_LINK = /(?<!\b(?:yandex|2gis)\.\S*)%2C/gi;
+/** Links of these maps have the longitude first. */
+const LONGITUDE_FIRST = /\b(?:yandex|2gis|mapy|geoportail)\.[a-z]\S*/gi;
 /** Stands for a space in a link, but not in a full plus code. */
 const SPACE_IN_LINK = /(?<![2-9CFGHJMPQRVWX]{8})\+/gi;
 /** Links such as "geo:0,0?q=47.1,8.5(Hut)" have the place in their query. */
@@ -47,7 +51,7 @@ export function parseCoordinates(
   const normalized = normalizeCoordinateText(text);
   const plusCode = parsePlusCode(normalized, reference);
   if (plusCode) return plusCode;
-  const match = DECIMAL_PAIR.exec(normalized);
+  const match = PRECISE_PAIR.exec(normalized) ?? ANY_PAIR.exec(normalized);
   if (!match) return parseOsGridRef(normalized);
   const [found, first, northSouth, second, word = "", wrappedWest] = match;
   // "O" is west in Spanish and east in German. Without "N" or "S", an "o" can be a word: "o 18:00" in Polish.
@@ -71,7 +75,8 @@ function positionOrNull(latitude: number, longitude: number): LatLng | null {
 
 function normalizeCoordinateText(text: string): string {
   return text
-    .replace(LINK, (link) => link.replace(COMMA_IN_LINK, ",").replace(SPACE_IN_LINK, " "))
+    .replace(LONGITUDE_FIRST, "")
+    .replace(LINK, (link) => link.replace(/%2C/gi, ",").replace(SPACE_IN_LINK, " "))
     .replace(DIRECTION_MARKS, "")
     .replace(QUERY_LINK, "")
     .replace(/[\u060C\uFF0C]/g, ",")
