@@ -3,6 +3,11 @@ import { globSync } from "node:fs";
 import { join } from "node:path";
 import { root, run } from "./lib/run.mjs";
 
+if (process.platform === "linux" && process.arch !== "x64") {
+  console.log("  Left out: for Linux, the compiler exists only for Intel processors.");
+  process.exit();
+}
+
 const SYSTEMS = { darwin: "osx-bin", linux: "linux64-bin", win32: "win64-bin" };
 
 // Paths are relative to the project's folder, whose own path may contain spaces: on Windows, the shell
