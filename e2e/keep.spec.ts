@@ -53,6 +53,30 @@ test("a browser that stores nothing opens the app, and it says so", async ({ pag
   await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
 });
 
+test("pins replace the welcome when the storage answers late", async ({ page }) => {
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  await page.addInitScript(() => {
+    const open = indexedDB.open.bind(indexedDB);
+    indexedDB.open = (name) => {
+      if (name !== "pellmora") return open(name);
+      const late = new EventTarget() as IDBOpenDBRequest;
+      const answer = () => {
+        const request = open(name);
+        request.onsuccess = (event) => {
+          Object.assign(late, { result: request.result });
+          late.onsuccess?.(event);
+        };
+      };
+      Reflect.set(window, "answer", answer);
+      return late;
+    };
+  });
+  await page.reload();
+  await expect(page.getByRole("button", { name: "Skip" })).toBeVisible();
+  await page.evaluate(() => Reflect.get(window, "answer")());
+  await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
+});
+
 test('a full device shows a warning, and "saved" appears only once a pin is stored', async ({
   page,
 }) => {

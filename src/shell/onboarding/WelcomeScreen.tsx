@@ -1,4 +1,3 @@
-import { useRouter } from "expo-router";
 import { useEffect, useRef, useState } from "react";
 import { PanResponder, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
@@ -19,7 +18,6 @@ import { isSwipe, ONBOARDING_SLIDES, slideAfterSwipe } from "./slides";
 export function WelcomeScreen() {
   const t = useT();
   const colors = useM3Colors();
-  const router = useRouter();
   const [index, setIndex] = useState(0);
   const [paused, setPaused] = useState(false);
   const slide = ONBOARDING_SLIDES[index]!;
@@ -28,7 +26,6 @@ export function WelcomeScreen() {
   function finish() {
     setPaused(true);
     useAppStore.getState().completeOnboarding();
-    router.replace("/(tabs)/home");
   }
 
   function next() {
