@@ -1,5 +1,6 @@
 import { useRouter } from "expo-router";
 import { type Ref, useImperativeHandle, useState } from "react";
+import { canSignIn } from "@/account/canSignIn";
 import { whyNoLocation } from "@/location/locationErrors";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { askForReview } from "@/pins/askForReview";
@@ -56,7 +57,7 @@ interface Props {
   onMenuOpenChange?: (open: boolean) => void;
   /** Offers the weather in the menu. */
   showWeather?: boolean;
-  /** Offers the rally in the menu. */
+  /** Offers the rally in the menu, if the device supports signing in. */
   showRally?: boolean;
   /** The tab has its own banner for storage errors. */
   hasStorageNotice?: boolean;
@@ -116,7 +117,7 @@ export function PellmoraFab({
             onGeocachePress={() => router.push("/find-geocache")}
             onRallyPress={openRally}
             showWeather={showWeather}
-            showRally={showRally}
+            showRally={showRally && canSignIn()}
             showGeocache={showGeocache}
             disabled={isLocationDenied}
             onMarkPress={() => open(null)}

@@ -1,4 +1,6 @@
+import { Platform } from "react-native";
 import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
+import { IS_CLOUD_SAMPLE } from "@/platform/buildSettings";
 import { WEATHER_MODULE_META } from "@/rules/weatherSlots";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
@@ -23,6 +25,8 @@ export const GENERAL: SettingsGroup = {
         ),
       icon: "cloud-arrow-up",
       iconStyle: "solid",
+      // In a browser, only the local cloud's sample people can sign in.
+      isShown: () => Platform.OS !== "web" || IS_CLOUD_SAMPLE,
       opens: "/cloud-backup",
       showDot: ({ cloudBackupEnabled, backupSignedOut }) => cloudBackupEnabled && backupSignedOut,
       searchTerms: "sync firebase restore",
