@@ -218,6 +218,7 @@ function simulateSafari() {
   delete page["ondeviceorientationabsolute"];
   let isPressed = false;
   window.addEventListener("pointerdown", () => (isPressed = true), true);
+  window.addEventListener("click", () => setTimeout(() => (isPressed = false)));
   const reading = { beta: 20, gamma: 0, webkitCompassHeading: 87, webkitCompassAccuracy: 8 };
   Object.assign(DeviceOrientationEvent, {
     requestPermission: async () => {
@@ -239,6 +240,15 @@ test("in Safari a press allows the compass", async ({ page, context }) => {
   await expect(page.getByRole("button", { name: "1.0 miles", exact: true })).toBeVisible();
   await page.getByRole("button", { name: "Allow the compass" }).click();
   await expect(page.getByRole("button", { name: /to the left, 9 o'clock$/ })).toBeVisible();
+});
+
+test("in Safari the map turns once it follows the user", async ({ page, context }) => {
+  await context.grantPermissions(["geolocation"]);
+  await context.setGeolocation({ ...TENT, accuracy: ACCURACY_M });
+  await page.addInitScript(simulateSafari);
+  await openWithState(page, { lastTab: "map" });
+  await page.getByRole("button", { name: "Follow my position" }).click();
+  await expect(page.getByRole("button", { name: "North up" })).toBeVisible();
 });
 
 test("the buttons of a trail don't cover the declination", async ({ page }) => {

@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { recenterDriftM } from "@/map/rail/useRecenterOffer";
 import type { LngLat } from "@/platform/map/types";
+import { allowRotation } from "@/sensors/followRotation";
 import { useMapControls } from "./useMapControls";
 
 export type CameraMode = "overview" | "follow";
@@ -63,10 +64,14 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
     /** Properties for `MapCameraControls`. */
     controls: {
       mode,
-      onModeChange: chooseMode,
+      onModeChange(next: CameraMode) {
+        if (next === "follow") void allowRotation();
+        chooseMode(next);
+      },
       rotation: {
         following: followSticky && !followDetached,
         onToggle() {
+          void allowRotation();
           setFollowSticky(followDetached || !followSticky);
           setFollowDetached(false);
         },
