@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { openLink } from "./index.web";
+import { locationSettings, openLink } from "./index.web";
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -35,4 +35,25 @@ test.each([
   void openLink("mailto:hut@example.org");
   await vi.runAllTimersAsync();
   expect(opened).toEqual([place]);
+});
+
+const SAFARI = "(iPhone; CPU iPhone OS 17_3) AppleWebKit/605.1.15 Version/17.3 Safari/604.1";
+
+test.each([
+  ["Safari", { userAgent: SAFARI }, "pageMenu"],
+  [
+    "the home screen of an iPhone",
+    { userAgent: "(iPhone) Mobile/15E148", standalone: true },
+    "pageMenu",
+  ],
+  ["Chrome on an iPhone", { userAgent: "(iPhone) CriOS/140.0 Safari/604.1" }, "addressBar"],
+])("in %s, the location is allowed at its place", (_, navigator, place) => {
+  vi.stubGlobal("navigator", navigator);
+  expect(locationSettings()).toBe(place);
+});
+
+test("an installed app has no address bar", () => {
+  const query = "(display-mode: standalone)";
+  vi.stubGlobal("matchMedia", (asked: string) => ({ matches: asked === query }));
+  expect(locationSettings()).toBe("pageMenu");
 });

@@ -63,12 +63,17 @@ export const openInApp = (_appUrl: string, webUrl: string): Promise<boolean> => 
 /** Pages can't open the browser's settings. */
 export const HAS_APP_SETTINGS: boolean = false;
 
-/** Safari has a page's permissions in a menu, other browsers beside the address. */
 const IS_SAFARI = /^((?!chrom|android|firefox|fxios|crios|edg).)*safari/i;
 
+/** Whether the page was opened from the home screen. iPhones report it in a property of their own. */
+const isInstalled = () =>
+  (navigator as { standalone?: boolean }).standalone ||
+  globalThis.matchMedia?.("(display-mode: standalone)").matches;
+
+/** Safari and installed apps have a page's permissions in a menu, other browsers beside the address. */
 export function locationSettings(): LocationSettings {
   if (globalThis.isSecureContext === false) return "secureAddress";
-  return IS_SAFARI.test(navigator.userAgent) ? "pageMenu" : "addressBar";
+  return isInstalled() || IS_SAFARI.test(navigator.userAgent) ? "pageMenu" : "addressBar";
 }
 
 export async function openAppSettings(): Promise<boolean> {
