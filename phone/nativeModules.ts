@@ -82,7 +82,7 @@ export const expoAnswers: Answers = {
     statusBarHeight: INSETS.top,
   },
   ExponentImagePicker: { launchCameraAsync: takePhoto },
-  ExponentMagnetometer: { isAvailableAsync: yes },
+  ExponentMagnetometer: { isAvailableAsync: () => device.hasCompass },
   ExponentMagnetometerUncalibrated: { isAvailableAsync: yes },
   ExponentPedometer: { isAvailableAsync: yes },
   PellmoraBackgroundWork: {

@@ -168,12 +168,16 @@ export async function pressPins(): Promise<void> {
 export async function walk(metres: number): Promise<void> {
   const heading = (device.heading * Math.PI) / 180;
   const step = WALK_MPS / METRES_PER_DEGREE;
+  device.speed = WALK_MPS;
   for (let walked = 0; walked < metres; walked += WALK_MPS) {
     device.latitude += step * Math.cos(heading);
     device.longitude += (step * Math.sin(heading)) / Math.cos((device.latitude * Math.PI) / 180);
     await wait(1);
   }
+  device.speed = 0;
 }
+
+export const loseCompass = () => void (device.hasCompass = false);
 
 export const turnTo = (headingDeg: number) => void (device.heading = headingDeg);
 

@@ -8,6 +8,8 @@ export const device = {
   longitude: 13.405,
   /** Degrees clockwise from north. */
   heading: 0,
+  speed: 0,
+  hasCompass: true,
   isLocationOn: true,
   /** False until the satellites are found. */
   hasSignal: true,
@@ -30,8 +32,8 @@ const positionNow = () => ({
     altitude: 40,
     accuracy: 5,
     altitudeAccuracy: 3,
-    heading: 0,
-    speed: 0,
+    heading: device.speed > 0 ? device.heading : 0,
+    speed: device.speed,
   },
   timestamp: date(),
   mocked: false,
@@ -106,6 +108,7 @@ function sendPosition(modules: Record<string, NativeModule>) {
 }
 
 function sendHeading(modules: Record<string, NativeModule>) {
+  if (!device.hasCompass) return;
   const half = (-device.heading * Math.PI) / 360;
   const turn = { qx: 0, qy: 0, qz: Math.sin(half), qw: Math.cos(half) };
   const reading = { ...turn, accuracy: 3, screenAngleDeg: 0 };

@@ -36,7 +36,7 @@ export function ArrowArea({
   const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const setupError = useStore(guidance.state, (state) => state.setupError);
-  const compass = useStore(guidance.state, (state) => state.compass);
+  const compass = useStore(guidance.state, (state) => (state.hasHeading ? "works" : state.compass));
   const isCompassForcedOff = useAppStore((state) => state.devForceCompassUnavailable);
   const hasPoorGps = useStore(guidance.state, (state) => state.gps.poorSignal);
   const halfAngleDeg = useStore(guidance.state, (state) => state.arcHalfAngleDeg);

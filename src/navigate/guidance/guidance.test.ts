@@ -4,6 +4,7 @@ import { destinationPoint } from "@/geo/geodesy";
 import { fromLastKnownFix, fromLiveFix } from "@/location/sharedLocation";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { setAppState } from "@/platform/appState/fake";
+import { played } from "@/platform/haptics/fake";
 import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { rotationSensor } from "@/platform/rotation/fake";
@@ -306,6 +307,49 @@ test("a sensor without headings counts as missing until its first one", async ()
     direction: null,
     arcHalfAngleDeg: 0,
   });
+});
+
+test("without a compass the arrow takes the direction of travel, also for stops of 5 s", async () => {
+  useAppStore.setState({ hapticProfile: "standard" });
+  const { state } = await begin();
+  const second = () => vi.advanceTimersByTimeAsync(1000);
+  const move = (speed: number, heading: number) => {
+    const { coords, timestamp } = fixAt(300);
+    const fix = fromLiveFix({ coords: { ...coords, speed, heading }, timestamp });
+    useAppStore.getState().setSharedUserLocation(fix);
+  };
+  face(0);
+  await second();
+  rotationSensor.takeAway();
+  // The setting of the compass doesn't apply to a course, which is a true bearing.
+  useAppStore.setState({ headingTrim: 20, cachedDeclination: 10 });
+  turns = [];
+  played.length = 0;
+  move(0, 90);
+  await second();
+  expect(state.getState()).toMatchObject({ compass: "missing", hasHeading: false });
+
+  move(1.4, 90);
+  expect(turns).toEqual([[270, true]]);
+  // The error of the heading is that of an unreliable compass.
+  const travelling = { hasHeading: true, direction: { token: "left" }, arcHalfAngleDeg: 36 };
+  expect(state.getState()).toMatchObject(travelling);
+  move(1.4, 0);
+  for (let stoppedS = 1; stoppedS <= 5; stoppedS++) {
+    await second();
+    move(0.1, 200);
+    expect(state.getState()).toMatchObject({ ...travelling, direction: { token: "ahead" } });
+  }
+  await second();
+  const standing = { hasHeading: false, direction: null, arcHalfAngleDeg: 0 };
+  expect(state.getState()).toMatchObject(standing);
+
+  // Without a signal, too.
+  move(1.4, 0);
+  expect(state.getState().hasHeading).toBe(true);
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(state.getState()).toMatchObject(standing);
+  expect(played).toEqual([]);
 });
 
 test("a directions route replaces the trail, and its average speed gives the arrival time", async () => {

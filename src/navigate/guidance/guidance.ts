@@ -23,7 +23,7 @@ import { createTurnHaptics } from "./turnHaptics";
 
 const HEADING_UPDATE_INTERVAL_MS = 60;
 /** Interval of updates without new samples: the last position becomes less certain with time. */
-const REVIEW_INTERVAL_MS = 5000;
+const REVIEW_INTERVAL_MS = 1000;
 /** From this distance to a route's end on, the arrow points straight to a rally member. */
 const ROUTE_END_M = 25;
 
@@ -60,8 +60,7 @@ export function createGuidance(motion: GuidanceMotion) {
     // A rally member may have left the end of the route, so the direct way ignores the route.
     const isStraight = direct && isMemberTarget(to);
     const trail = isStraight ? null : findTrail(to.id, route?.points ?? null, direct);
-    const hasCompass = compass === "works" || compass === "unknown";
-    return inputs.read(to, { trail, routeMps: route?.averageMps ?? null }, hasCompass);
+    return inputs.read(to, { trail, routeMps: route?.averageMps ?? null }, compass);
   }
 
   function updateArrow(): void {
@@ -75,9 +74,10 @@ export function createGuidance(motion: GuidanceMotion) {
     }
     latest = reading;
     const { aimDeg, memory } = latest;
+    const isAimFelt = situation.hasCompass && !memory.uncertainty.isDotMode;
     move(latest, before);
     playTrailHaptics(memory.trail, before?.memory.trail);
-    if (aimDeg !== null && !memory.uncertainty.isDotMode) haptics.aim(aimDeg, situation.nowMs);
+    if (aimDeg !== null && isAimFelt) haptics.aim(aimDeg, situation.nowMs);
     saveTrail(target.id, memory.trail);
     publish(shownReading(store.getState(), situation, latest));
   }

@@ -22,6 +22,12 @@ interface GpsQualityState {
 interface TrailStatus
   extends Pick<TrailMemory, "isElsewhere" | "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
+export type CompassState = "unknown" | "works" | RotationObstacle;
+
+/** Whether the phone has no compass, so that the user's course replaces the heading. */
+export const isCompassMissing = (compass: CompassState) =>
+  compass === "missing" || compass === "noMagnetometer";
+
 /** Everything that the navigate screen shows, except for animated values. */
 export interface GuidanceState {
   /** True from the first position on. */
@@ -30,7 +36,9 @@ export interface GuidanceState {
   silentSinceMs: number | null;
   setupError: NavSetupError | null;
   /** "unknown" until the first heading or the reason why there is none. */
-  compass: "unknown" | "works" | RotationObstacle;
+  compass: CompassState;
+  /** The arrow has a direction: from the compass or, without one, from the user's course. */
+  hasHeading: boolean;
   gps: GpsQualityState;
   /** The distance shown. */
   distanceM: number;
@@ -63,6 +71,7 @@ const INITIAL: GuidanceState = {
   silentSinceMs: null,
   setupError: null,
   compass: "unknown",
+  hasHeading: false,
   gps: { accuracy: null, poorSignal: false },
   distanceM: 0,
   legAt: null,
@@ -109,6 +118,7 @@ export function shownReading(
     hasLocation: true,
     silentSinceMs,
     setupError: null,
+    hasHeading: aimDeg !== null,
     gps:
       quality === gpsQuality(before.gps.accuracy)
         ? before.gps

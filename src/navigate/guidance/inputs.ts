@@ -1,5 +1,6 @@
 import { FT_PER_M } from "@/geo/units";
 import { accuracyNowM, positionAgeMs, driftM } from "@/location/positionAge";
+import { modeAfterFix } from "@/map/follow/headingMode";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accelerometer } from "@/platform/accelerometer";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
@@ -9,6 +10,7 @@ import { useAppStore } from "@/store/appStore";
 import { fixtureNowMs } from "@/store/screenshotMode";
 import type { SharedUserLocation } from "@/store/types";
 import { createBudgetDevice } from "./budgetDevice";
+import { type CompassState, isCompassMissing } from "./guidanceState";
 import type { Situation } from "./reading";
 import { createSpeedometer } from "./speed";
 import { createWalkingDetection } from "./walkingDetection";
@@ -16,6 +18,8 @@ import { createWalkingDetection } from "./walkingDetection";
 const ACCELEROMETER_INTERVAL_MS = 50;
 /** The speed of an older position isn't used. */
 const MAX_SPEED_AGE_MS = 1000;
+/** The direction of travel is kept for stops of this length. */
+const MAX_COURSE_AGE_MS = 5000;
 
 export interface Fix {
   position: SharedUserLocation;
@@ -31,16 +35,22 @@ export function createInputs() {
   const budgetDevice = createBudgetDevice();
   let fix: Fix | null = null;
   let rotation: RotationVectorSample | null = null;
+  /** The last position with a reliable course. */
+  let moving: SharedUserLocation | null = null;
   let walking: ReturnType<typeof createWalkingDetection> | null = null;
 
-  function attitude(): Situation["attitude"] {
-    if (!rotation) return null;
-    const { accuracy } = rotation;
-    return {
-      headingDeg: deviceHeadingDeg(rotation),
-      accuracy,
-      isSeenFromBelow: isSeenFromBelow(rotation),
-    };
+  function attitude(compass: CompassState): Situation["attitude"] {
+    if (rotation) {
+      const { accuracy } = rotation;
+      return {
+        headingDeg: deviceHeadingDeg(rotation),
+        accuracy,
+        isSeenFromBelow: isSeenFromBelow(rotation),
+      };
+    }
+    if (!isCompassMissing(compass)) return null;
+    if (!moving || positionAgeMs(moving) > MAX_COURSE_AGE_MS) return null;
+    return { headingDeg: moving.course!, accuracy: 0, isSeenFromBelow: false };
   }
 
   return {
@@ -52,6 +62,7 @@ export function createInputs() {
       if (position && positionAgeMs(position) < MAX_SPEED_AGE_MS && (position.speed ?? -1) >= 0) {
         speedometer.smoothGpsSpeed(position.speed!, nowMs);
       }
+      if (position && modeAfterFix("compass", position, false) === "course") moving = position;
       if (useAppStore.getState().devSimulateBudgetDevice) budgetDevice.nextPosition();
       fix = position && { position, atMs: nowMs, intervalMs: fix && nowMs - fix.atMs };
     },
@@ -80,7 +91,7 @@ export function createInputs() {
     read(
       target: NavigationTarget,
       way: Pick<Situation, "trail" | "routeMps">,
-      hasCompass: boolean,
+      compass: CompassState,
     ): Situation | null {
       if (!fix) return null;
       const { position } = fix;
@@ -96,8 +107,8 @@ export function createInputs() {
         accuracyM: accuracyNowM(position),
         silentSinceMs: driftM(ageMs) > 0 ? dateMs - ageMs : null,
         speedMps: state.activeFixture?.fix.speedMps ?? speedometer.read(paceMps, nowMs),
-        attitude: attitude(),
-        hasCompass,
+        attitude: attitude(compass),
+        hasCompass: compass === "works" || compass === "unknown",
         nowMs,
         clockMs: fixtureNowMs(),
         handoffDeg: state.devArrowHandoffDeg,

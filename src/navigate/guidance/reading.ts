@@ -123,7 +123,10 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
     nowMs,
     aimM: approach?.distanceM ?? distanceBetween(user, aim),
     distanceM,
-    headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, situation.hasCompass),
+    headingErrorDeg: headingErrorDeg(
+      attitude?.accuracy ?? null,
+      situation.hasCompass || attitude !== null,
+    ),
     handoffDeg: situation.handoffDeg,
   });
   const bearingTo = (to: LatLng) =>

@@ -11,6 +11,7 @@ import { useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
 import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import { isCompassMissing } from "@/navigate/guidance/guidanceState";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import { isMemberTarget, type NavigationTarget } from "@/navigate/target/navigationTarget";
 import type { GuidanceTrail } from "@/navigate/target/useGuidanceTrail";
@@ -44,7 +45,8 @@ export function NavigateViews({
   children,
 }: Props) {
   const isMap = view === "map";
-  usePositionEachSecond(isMap);
+  const isArrowByCourse = useStore(guidance.state, ({ compass }) => isCompassMissing(compass));
+  usePositionEachSecond(isMap || isArrowByCourse);
   const { userLocation, userAccuracyM } = useMapPosition(isMap);
   const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
   const { trail, destination = null, route = null } = guidanceTrail ?? {};
