@@ -1,14 +1,17 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { shallow } from "zustand/shallow";
+import { formatDistanceParts } from "@/geo/format";
 import { destinationPoint } from "@/geo/geodesy";
 import { fromLastKnownFix, fromLiveFix } from "@/location/sharedLocation";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { distanceReadoutUpdate } from "@/navigate/readouts/distanceReadoutUpdate";
 import { setAppState } from "@/platform/appState/fake";
 import { played } from "@/platform/haptics/fake";
 import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
+import { GREEN_LIGHT } from "@/theme/palettes/light";
 import { createGuidance } from "./guidance";
 
 const TARGET = { id: "t", name: "Hut", latitude: 47, longitude: 8, category: "x", photoUri: null };
@@ -232,6 +235,18 @@ test("after a lost signal the last distance and arrow stay, with their age and a
   });
   await vi.advanceTimersByTimeAsync(60_000);
   expect(state.getState()).toMatchObject({ isHere: false, gps: { poorSignal: true } });
+});
+
+test.each([
+  [30, true],
+  [31, false],
+])("at a pin with ±%d m: 'You're here' %s; the distance is spoken", async (accuracy, isHere) => {
+  const { state } = await begin(makeGuidance(), { ...TARGET, accuracy });
+  face(0);
+  stand(4);
+  const toParts = (metres: number) => formatDistanceParts(metres, "metric", true);
+  const readout = distanceReadoutUpdate(state.getState(), toParts, GREEN_LIGHT);
+  expect(readout).toMatchObject({ distValue: "4", isHere, awaitsDirection: false });
 });
 
 test("time in the background doesn't count as waiting for the first position", async () => {

@@ -48,7 +48,7 @@ export interface GuidanceState {
   aimBearingDeg: number;
   /** Direction in words; null without a heading or very close to the target. */
   direction: Direction | null;
-  /** The target is closer than the error of the positions, and the signal isn't poor. */
+  /** The target is closer than the error of the positions, and neither of them is poor. */
   isHere: boolean;
   /** With its `arrivalSignature`, since the time of arrival also changes while all else stays. */
   eta: EtaState & { signature: string };
@@ -105,7 +105,7 @@ export function createGuidanceState() {
 /** The state after a guidance update. Accuracy and arrival time change only if their text does. */
 export function shownReading(
   before: GuidanceState,
-  { accuracyM, silentSinceMs, approach, clockMs }: Situation,
+  { target, accuracyM, silentSinceMs, approach, clockMs }: Situation,
   { aimDeg, bearingDeg, direction, leg, eta, memory }: Reading,
 ): Partial<GuidanceState> {
   const { trail, uncertainty } = memory;
@@ -127,7 +127,7 @@ export function shownReading(
     legAt: leg.at,
     aimBearingDeg: Math.round(bearingDeg / AIM_STEP_DEG) * AIM_STEP_DEG,
     direction,
-    isHere: isWithinError && !poorSignal,
+    isHere: isWithinError && !poorSignal && gpsQuality(target.accuracy ?? null) !== "poor",
     eta: signature === before.eta.signature ? before.eta : { ...eta, signature },
     // Without a heading the arc would stand at the top of the screen, whatever the direction.
     arcHalfAngleDeg: aimDeg === null ? 0 : arcHalfAngleDeg,

@@ -36,7 +36,7 @@ export const NO_DISTANCE: DistanceReadoutUpdate = {
 };
 
 export function distanceReadoutUpdate(
-  { distanceM, direction, legAt, isHere, compass }: GuidanceState,
+  { distanceM, direction, legAt, isHere, compass, hasHeading }: GuidanceState,
   toParts: (metres: number) => DistanceParts,
   colors: M3Colors,
 ): DistanceReadoutUpdate {
@@ -51,7 +51,7 @@ export function distanceReadoutUpdate(
     legIcon: leg?.icon ?? null,
     legColor: leg?.color ?? null,
     isHere,
-    awaitsDirection: direction === null && !isHere && isCompassStarting,
+    awaitsDirection: !hasHeading && !isHere && isCompassStarting,
   };
 }
 
