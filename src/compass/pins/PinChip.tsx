@@ -12,7 +12,7 @@ interface Props {
   haloSize?: number;
   iconSize: number;
   iconName: GlyphName;
-  /** Replaces the glyph. */
+  /** Covers the glyph once it has loaded. */
   avatarUri?: string | undefined;
   chipBg: string;
   iconFg: string;
@@ -52,10 +52,9 @@ export function PinChip({
         style={[styles.halo, circle(haloSize), { backgroundColor: haloColor }, halo]}
       />
       <Animated.View style={[styles.chip, circle(chipSize), { backgroundColor: chipBg }, chip]}>
-        {avatarUri ? (
-          <Image source={{ uri: avatarUri }} style={circle(chipSize)} />
-        ) : (
-          <FaIcon name={iconName} size={iconSize} color={iconFg} solid />
+        <FaIcon name={iconName} size={iconSize} color={iconFg} solid />
+        {avatarUri && (
+          <Image source={{ uri: avatarUri }} style={[styles.photo, circle(chipSize)]} />
         )}
       </Animated.View>
     </View>
@@ -72,4 +71,5 @@ const styles = StyleSheet.create({
   container: { ...centered, pointerEvents: "none" },
   halo: { position: "absolute" },
   chip: { ...centered, overflow: "hidden" },
+  photo: { position: "absolute" },
 });
