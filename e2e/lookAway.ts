@@ -11,10 +11,15 @@ export async function setVisibility(page: Page, state: "hidden" | "visible"): Pr
   }, state);
 }
 
+/** Hides the page, and gives the app time to store what it must. */
+export async function lookAway(page: Page): Promise<void> {
+  await setVisibility(page, "hidden");
+  await page.waitForTimeout(1500);
+}
+
 /** Hides and shows the page, which makes the app update its position. */
 export async function lookAwayAndBack(page: Page): Promise<void> {
-  for (const state of ["hidden", "visible"] as const) {
-    await setVisibility(page, state);
-    await page.waitForTimeout(1500);
-  }
+  await lookAway(page);
+  await setVisibility(page, "visible");
+  await page.waitForTimeout(1500);
 }

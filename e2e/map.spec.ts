@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { lookAway } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -187,6 +188,9 @@ test("a trail is drawn point by point and saved with its pin", async ({ page }) 
   // So it is when the browser ends the page.
   await page.reload();
   await button(page, "Save trail, 3 points").click();
+  await expect(button(page, "Save Trail")).toBeVisible();
+  await lookAway(page);
+  await page.reload();
   // Cancelling the sheet restores the drawn trail.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await button(page, "Save trail, 3 points").click();

@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from "@playwright/test";
+import { lookAway, lookAwayAndBack } from "./lookAway";
 import { Walker } from "./walker";
 
 const HUT = { latitude: 46.5601, longitude: 7.8912 };
@@ -121,6 +122,26 @@ test("a saved pin's form doesn't open again if the browser never answered for th
   await nextChooser;
   await editor.getByRole("button", { name: "Save", exact: true }).click();
   await expect(editor).toBeHidden();
+  await page.reload();
+  // An open form would cover the button.
+  await page.getByRole("button", { name: "Actions" }).click();
+});
+
+test("a changed form opens again if the browser ends the page in the background", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  const name = sheet.getByLabel("Location name");
+  await name.fill("Mountain hut");
+  await lookAway(page);
+  await page.reload();
+  await expect(name).toHaveValue("Mountain hut");
+  // The position is measured again.
+  await expect(sheet.getByRole("button", { name: /^Save Location with/ })).toBeEnabled();
+  await lookAwayAndBack(page);
   await page.reload();
   // An open form would cover the button.
   await page.getByRole("button", { name: "Actions" }).click();

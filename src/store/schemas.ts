@@ -84,13 +84,13 @@ export const trashedPinSchema = v.object({
 
 export const drawnTrailSchema = v.pipe(v.array(v.object(place)), v.readonly());
 
-/** The form for a new or a saved pin, as it was when its camera opened. */
+/** The form for a new or a saved pin, as it was when the app left the screen. */
 export const unsavedPinSchema = v.object({
   leftAt: time,
   /** Absent for a new pin. */
   pinId: v.optional(id),
   name: text,
-  /** Only for a new pin; both are absent if the position was still being measured. */
+  /** Only for a new pin; both are absent if its position has to be measured. */
   latitude: v.optional(place.latitude),
   longitude: v.optional(place.longitude),
   accuracy: v.optional(v.number()),

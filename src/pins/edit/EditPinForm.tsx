@@ -1,7 +1,7 @@
+import isEqual from "fast-deep-equal";
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
-import { takePhoto } from "@/platform/camera";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed, Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/buttons/Button";
@@ -9,7 +9,7 @@ import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { createNewGroup } from "@/pins/groups/newGroup";
-import { keepUnsavedPin } from "@/pins/newPin/unsavedPin";
+import { useUnsavedPin } from "@/pins/newPin/useUnsavedPin";
 import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
@@ -23,7 +23,9 @@ import { prepareEdit, type SavedEdit } from "./saveEdit";
 interface Props {
   pin: Pin;
   trail: Trail | null;
-  /** Unsaved changes, if the process ended while the form's camera was open. */
+  /** False during the closing animation. */
+  open: boolean;
+  /** Unsaved changes, if the process ended while the form was open. */
   unsaved?: PendingPinSeed;
   /** Called with what to write to the pin. The sheet may show another pin by then. */
   onSave: (saved: SavedEdit) => void;
@@ -36,7 +38,7 @@ interface Props {
  * Edits a copy of the pin's fields, so that later changes to the pin don't overwrite what was
  * typed.
  */
-export function EditPinForm({ pin, trail, unsaved, onSave, onCancel, onDelete }: Props) {
+export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
   const isLow = isLowWindow(useWindowDimensions());
@@ -45,14 +47,9 @@ export function EditPinForm({ pin, trail, unsaved, onSave, onCancel, onDelete }:
   const [viewed, setViewed] = useState<string | null>(null);
   const change = (part: Partial<EditForm>) => setForm((before) => ({ ...before, ...part }));
 
-  async function openCamera() {
-    const { name, photoUri, ...others } = form;
-    const outcome = await takePhoto(() =>
-      keepUnsavedPin({ pinId: pin.id, name, photoUri, form: others }),
-    );
-    useAppStore.getState().setUnsavedPin(null);
-    return outcome;
-  }
+  const { name, photoUri, ...others } = form;
+  const edits = { pinId: pin.id, name, photoUri, form: others };
+  const takePhoto = useUnsavedPin(open && !isEqual(form, opened) ? edits : null);
 
   const saving = useRef(false);
   async function save() {
@@ -63,6 +60,8 @@ export function EditPinForm({ pin, trail, unsaved, onSave, onCancel, onDelete }:
     const saved = await prepareEdit(pin.id, opened, createNewGroup(form), iconLabel);
     if (!saved) return;
     onSave(saved);
+    // The app may have gone to the background since the press.
+    useAppStore.getState().setUnsavedPin(null);
     void announceSaved(saved.patch.name);
   }
 
@@ -76,8 +75,8 @@ export function EditPinForm({ pin, trail, unsaved, onSave, onCancel, onDelete }:
         form={form}
         onChange={change}
         photo={form.photoUri}
-        onPhoto={(photoUri) => change({ photoUri })}
-        openCamera={openCamera}
+        onPhoto={(uri) => change({ photoUri: uri })}
+        openCamera={() => takePhoto(() => edits)}
         onViewPhoto={setViewed}
         map={<PinMap pin={pin} pinCategory={form.category} hasHeights />}
         save={<Button title={t("home.save")} onPress={save} />}

@@ -6,7 +6,7 @@ import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { useLastShown } from "@/ui/useLastShown";
 import { EditPinForm } from "./EditPinForm";
 
-interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "onCancel"> {
+interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "open" | "onCancel"> {
   /** The pin to edit; null closes the sheet. */
   pin: Pin | null;
   onClose: () => void;
@@ -29,7 +29,9 @@ export function EditPinSheet({ pin, onClose, ...form }: Props) {
       onClose={onClose}
       accessibilityLabel={t("a11y.sheet.editPin")}
     >
-      {shown && <EditPinForm key={shown.id} pin={shown} onCancel={onClose} {...form} />}
+      {shown && (
+        <EditPinForm key={shown.id} pin={shown} open={pin !== null} onCancel={onClose} {...form} />
+      )}
     </BottomSheet>
   );
 }

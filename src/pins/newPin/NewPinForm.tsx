@@ -1,8 +1,8 @@
+import isEqual from "fast-deep-equal";
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { whyNoLocation } from "@/location/locationErrors";
-import { takePhoto } from "@/platform/camera";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import { isPlace } from "@/store/places";
@@ -21,8 +21,8 @@ import { readPinPressure } from "./readPressureSoon";
 import { SaveButton } from "./SaveButton";
 import { saveState } from "./saveState";
 import { useFixedPosition } from "./useFixedPosition";
-import { keepUnsavedPin } from "./unsavedPin";
 import { usePinFix } from "./usePinFix";
+import { useUnsavedPin } from "./useUnsavedPin";
 
 interface Props {
   /** False during the closing animation, when the position watch is off. */
@@ -37,15 +37,15 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   const t = useT();
   const trail = seed?.trailPoints ?? null;
   const defaultName = t(trail ? "trail.newTrailPin" : "home.defaultPinName");
-  const [form, setForm] = useState<PinForm>({
+  const [opened] = useState<PinForm>({
     name: seed?.name ?? "",
     category: trail ? "route" : DEFAULT_ICON,
     groupId: null,
     newGroup: null,
     notes: "",
     temporary: false,
-    ...seed?.form,
   });
+  const [form, setForm] = useState<PinForm>({ ...opened, ...seed?.form });
   const [photo, setPhoto] = useState(seed?.photoUri ?? null);
   const change = (part: Partial<PinForm>) => setForm((before) => ({ ...before, ...part }));
 
@@ -77,25 +77,30 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       ? { position: fixed.position, accuracyM: fixed.position.accuracy ?? null }
       : fix.read();
 
-  async function openCamera() {
-    const outcome = await takePhoto(async () => {
+  const { name, ...others } = form;
+  const unsaved = { name, trailPoints: trail ?? undefined, photoUri: photo, form: others };
+  const isChanged =
+    // A drawn trail and a restored form are stored nowhere else.
+    trail !== null ||
+    seed?.form !== undefined ||
+    photo !== null ||
+    fixed.position !== seededPlace ||
+    !isEqual(form, opened);
+  // Without a measured position: it is measured again, since the user may return elsewhere.
+  const takePhoto = useUnsavedPin(open && isChanged ? { ...fixed.position, ...unsaved } : null);
+
+  const openCamera = () =>
+    takePhoto(async () => {
       const found = save.enabled ? readPosition() : null;
       const pressureHpa = found && (await readPinPressure(fixed.position));
-      const { name, ...others } = form;
-      await keepUnsavedPin({
-        name,
+      return {
+        ...unsaved,
         latitude: found?.position.latitude,
         longitude: found?.position.longitude,
         accuracy: found?.accuracyM ?? undefined,
         pressureAtSave: pressureHpa ?? undefined,
-        trailPoints: trail ?? undefined,
-        photoUri: photo,
-        form: others,
-      });
+      };
     });
-    useAppStore.getState().setUnsavedPin(null);
-    return outcome;
-  }
 
   const saving = useRef(false);
   async function submit() {
@@ -120,6 +125,8 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       now: Date.now(),
     });
     onSave(draft, { photoLost: photo !== null && photoUri === null });
+    // The app may have gone to the background since the press.
+    useAppStore.getState().setUnsavedPin(null);
     void announceSaved(draft.name);
   }
 

@@ -3,14 +3,19 @@ import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import { keepUnsavedPin, reopenUnsavedPin } from "./unsavedPin";
 
+const trailPoints = [
+  { latitude: 46, longitude: 7 },
+  { latitude: 46.1, longitude: 7 },
+];
 const form = { category: null, groupId: null, newGroup: null, notes: "", temporary: false };
 
 test.each([
-  ["opened again once", 50, "Camp"],
-  ["forgotten after an hour", 70, undefined],
-])("a form that was open when the process ended is %s", async (_, minutes, name) => {
+  ["opened again once", 50, {}, "Camp"],
+  ["forgotten after an hour", 70, {}, undefined],
+  ["opened again a day later with its drawn trail", 1440, { trailPoints }, "Camp"],
+])("a form that was open when the process ended is %s", async (_, minutes, more, name) => {
   vi.useFakeTimers();
-  await keepUnsavedPin({ name: "Camp", form });
+  await keepUnsavedPin({ name: "Camp", form, ...more });
   vi.setSystemTime(Date.now() + minutes * 60_000);
   reopenUnsavedPin();
   expect(useAppStore.getState().pendingPinSeed?.name).toBe(name);

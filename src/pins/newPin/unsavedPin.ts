@@ -3,27 +3,29 @@ import { orAborted, withinLimits } from "@/platform/network";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import type { UnsavedPin } from "@/store/types";
 
-/** An older form isn't opened again. */
+/** An older form isn't opened again, unless it has a drawn trail. */
 const MAX_AGE_MS = 3_600_000;
 /** The camera opens even if the storage doesn't respond. */
 const STORE_TIMEOUT_MS = 1000;
 
-/** Stores the form for a pin, in case the system ends the app while the camera is open. */
-export async function keepUnsavedPin(pin: Omit<UnsavedPin, "leftAt">): Promise<void> {
+export type UnsavedForm = Omit<UnsavedPin, "leftAt">;
+
+/** Stores the form for a pin, in case the system ends the app while another one is in front. */
+export async function keepUnsavedPin(pin: UnsavedForm): Promise<void> {
   useAppStore.getState().setUnsavedPin({ ...pin, leftAt: Date.now() });
   await withinLimits({ timeoutMs: STORE_TIMEOUT_MS }, (signal) =>
     orAborted(signal, flushPersistedState()),
   ).catch(() => {});
 }
 
-/** Opens the form again if the process or the window ended while its camera was open. */
+/** Opens the form again if the process or the window ended while another app was in front. */
 export function reopenUnsavedPin(): () => void {
   return onceHydrated(() => {
     const { unsavedPin, setUnsavedPin, setPendingPinSeed, setEditedPinId } = useAppStore.getState();
     if (!unsavedPin) return;
     setUnsavedPin(null);
-    const { leftAt, photoUri, pinId } = unsavedPin;
-    if (Date.now() - leftAt > MAX_AGE_MS) return;
+    const { leftAt, photoUri, pinId, trailPoints } = unsavedPin;
+    if (Date.now() - leftAt > MAX_AGE_MS && !trailPoints) return;
     // An expired pin stays until its editor has opened and closed.
     if (pinId !== undefined) setEditedPinId(pinId);
     setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });

@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import { type AppState, onAppStateChange } from "@/platform/appState";
+import { takePhoto } from "@/platform/camera";
+import type { PhotoOutcome } from "@/platform/camera/types";
+import { useAppStore } from "@/store/appStore";
+import { keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
+
+/**
+ * Stores a changed form while the app is in the background. Pass null while the form is unchanged or
+ * closing. Returns a function that opens the camera and stores the given form meanwhile.
+ */
+export function useUnsavedPin(changed: UnsavedForm | null) {
+  const isCameraOpen = useRef(false);
+  const isChanged = changed !== null;
+  const follow = useEffectEvent((appState: AppState) => {
+    // The form stored for the camera also has the measured position.
+    if (isCameraOpen.current) return;
+    if (appState === "active") useAppStore.getState().setUnsavedPin(null);
+    else if (changed) void keepUnsavedPin(changed);
+  });
+  useEffect(() => (isChanged ? onAppStateChange((next) => follow(next)) : undefined), [isChanged]);
+
+  return async (read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> => {
+    isCameraOpen.current = true;
+    const outcome = await takePhoto(async () => keepUnsavedPin(await read()));
+    isCameraOpen.current = false;
+    useAppStore.getState().setUnsavedPin(null);
+    return outcome;
+  };
+}
