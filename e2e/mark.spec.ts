@@ -129,6 +129,7 @@ test("a saved pin's form doesn't open again if the browser never answered for th
 
 test("a changed form opens again if the browser ends the page in the background", async ({
   page,
+  context,
 }) => {
   await Walker.start(page, { at: HUT, accuracyM: 5 });
   await openForTheFirstTime(page);
@@ -137,13 +138,17 @@ test("a changed form opens again if the browser ends the page in the background"
   const name = sheet.getByLabel("Location name");
   await name.fill("Mountain hut");
   await lookAway(page);
+  const second = await context.newPage();
+  await second.goto("/");
+  // An open form would cover the button.
+  await second.getByRole("button", { name: "Actions" }).click();
+  await second.close();
   await page.reload();
   await expect(name).toHaveValue("Mountain hut");
   // The position is measured again.
   await expect(sheet.getByRole("button", { name: /^Save Location with/ })).toBeEnabled();
   await lookAwayAndBack(page);
   await page.reload();
-  // An open form would cover the button.
   await page.getByRole("button", { name: "Actions" }).click();
 });
 

@@ -3,6 +3,9 @@ import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import { keepUnsavedPin, reopenUnsavedPin } from "./unsavedPin";
 
+// Phones have one window.
+vi.mock("@/platform/windowLock", () => import("@/platform/windowLock/index.ts"));
+
 const trailPoints = [
   { latitude: 46, longitude: 7 },
   { latitude: 46.1, longitude: 7 },

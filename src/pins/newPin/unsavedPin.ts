@@ -1,5 +1,6 @@
 import { findLostPhoto } from "@/platform/camera";
 import { orAborted, withinLimits } from "@/platform/network";
+import { withWindowLock } from "@/platform/windowLock";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import type { UnsavedPin } from "@/store/types";
 
@@ -7,6 +8,9 @@ import type { UnsavedPin } from "@/store/types";
 const MAX_AGE_MS = 3_600_000;
 /** The camera opens even if the storage doesn't respond. */
 const STORE_TIMEOUT_MS = 1000;
+
+/** Held by the window that has a changed form, so that no other window opens its copy. */
+export const FORM_LOCK = "pinForm";
 
 export type UnsavedForm = Omit<UnsavedPin, "leftAt">;
 
@@ -20,7 +24,7 @@ export async function keepUnsavedPin(pin: UnsavedForm): Promise<void> {
 
 /** Opens the form again if the process or the window ended while another app was in front. */
 export function reopenUnsavedPin(): () => void {
-  return onceHydrated(() => {
+  async function reopen(): Promise<void> {
     const { unsavedPin, setUnsavedPin, setPendingPinSeed, setEditedPinId } = useAppStore.getState();
     if (!unsavedPin) return;
     setUnsavedPin(null);
@@ -29,5 +33,6 @@ export function reopenUnsavedPin(): () => void {
     // An expired pin stays until its editor has opened and closed.
     if (pinId !== undefined) setEditedPinId(pinId);
     setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });
-  });
+  }
+  return onceHydrated(() => withWindowLock(FORM_LOCK, reopen, { ifAvailable: true }));
 }

@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import { type AppState, onAppStateChange } from "@/platform/appState";
 import { takePhoto } from "@/platform/camera";
 import type { PhotoOutcome } from "@/platform/camera/types";
+import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
-import { keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
+import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
 
 /**
  * Stores a changed form while the app is in the background. Pass null while the form is unchanged or
@@ -18,7 +19,17 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     if (appState === "active") useAppStore.getState().setUnsavedPin(null);
     else if (changed) void keepUnsavedPin(changed);
   });
-  useEffect(() => (isChanged ? onAppStateChange((next) => follow(next)) : undefined), [isChanged]);
+  useEffect(() => {
+    if (!isChanged) return;
+    let close = () => {};
+    const closed = new Promise<void>((resolve) => (close = resolve));
+    void withWindowLock(FORM_LOCK, () => closed);
+    const stop = onAppStateChange((next) => follow(next));
+    return () => {
+      close();
+      stop();
+    };
+  }, [isChanged]);
 
   return async (read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> => {
     isCameraOpen.current = true;

@@ -1,2 +1,6 @@
 /** Phones have one window. */
-export const withWindowLock = (_name: string, operation: () => Promise<void>) => operation();
+export const withWindowLock = (
+  _name: string,
+  operation: () => Promise<void>,
+  _options?: { ifAvailable?: boolean },
+) => operation();

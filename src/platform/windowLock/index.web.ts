@@ -1,4 +1,15 @@
+interface Options {
+  /** Runs the operation at once or not at all. */
+  ifAvailable?: boolean;
+}
+
 /** Runs the operation once no other window of the app runs one with this name. */
-export const withWindowLock = (name: string, operation: () => Promise<void>): Promise<void> =>
+export async function withWindowLock(
+  name: string,
+  operation: () => Promise<void>,
+  options: Options = {},
+): Promise<void> {
   // Missing in old browsers and without HTTPS.
-  "locks" in navigator ? navigator.locks.request(name, operation) : operation();
+  if (!("locks" in navigator)) return operation();
+  await navigator.locks.request(name, options, (lock) => (lock ? operation() : undefined));
+}
