@@ -33,7 +33,7 @@ interface Props {
 
 interface Editing {
   pinId: string;
-  /** Unsaved changes, if the process ended while the form's camera was open. */
+  /** Unsaved changes, if the process ended while the form was open. */
   unsaved?: PendingPinSeed;
 }
 
