@@ -1,6 +1,7 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
 import type { Trail } from "@/store/types";
+import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -64,6 +65,18 @@ test("the buttons of the pin sheet don't move when the weather fails to load", a
   await expect(page.getByText("Offline · Weather unavailable")).toBeVisible();
   // The sheet's opening animation may still be running.
   expect((await navigate.boundingBox())!.y).toBeCloseTo(before!.y, 0);
+});
+
+test("an open pin sheet looks for the weather again when the app comes back", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins: [plantedPin("Summit", SUMMIT)] });
+  await page.route(/\/weather\?/, (route) => route.abort());
+  await page.getByRole("button", { name: /^Summit/ }).click();
+  const failure = page.getByText("Offline · Weather unavailable");
+  await expect(failure).toBeVisible();
+  await page.unroute(/\/weather\?/);
+  await lookAwayAndBack(page);
+  await expect(page.getByRole("img", { name: /Hourly forecast follows$/ })).toBeVisible();
 });
 
 test("without a network the pin sheet shows the last weather with its age", async ({ page }) => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { useLanguage } from "@/i18n";
 import { onReconnect } from "@/platform/connection";
 import type { WeatherSnapshot } from "@/store/types";
+import { useAppActive } from "@/ui/useAppActive";
 import { useMinuteClock } from "@/ui/useClock";
 import { cachedWeather, getWeather, weatherCacheKey } from "./service/getWeather";
 import { shownWeather, usePinWeatherEnabled, type WeatherValue } from "./useWeather";
@@ -18,12 +19,16 @@ interface Result {
   weather: WeatherSnapshot | null;
 }
 
-/** The weather at a point; fetched while `active`, if pin weather is on. */
+/**
+ * The weather at a point; fetched while `active`, if pin weather is on, and again when the app returns to
+ * the foreground.
+ */
 export function usePinWeather(
   point: { lat: number; lng: number } | null,
   active: boolean,
 ): PinWeatherState {
   const isOn = usePinWeatherEnabled() && active;
+  const isAppActive = useAppActive();
   const language = useLanguage();
   const now = useMinuteClock(isOn);
   // Rounded, so that a small move doesn't start a new lookup.
@@ -36,7 +41,7 @@ export function usePinWeather(
     getWeather(point!.lat, point!.lng, language, signal),
   );
   useEffect(() => {
-    if (key === null) return;
+    if (key === null || !isAppActive) return;
     const controller = new AbortController();
     const finish = (weather: WeatherSnapshot | null) => {
       if (!controller.signal.aborted) setResult({ key, weather });
@@ -48,8 +53,10 @@ export function usePinWeather(
     return () => {
       controller.abort();
       stopListening();
+      // The next lookup shows as loading, not as failed.
+      setResult(({ weather }) => ({ key: null, weather }));
     };
-  }, [key]);
+  }, [key, isAppActive]);
   if (key === null) return EMPTY;
   return { ...shownWeather(result.weather, now), loading: result.key !== key };
 }
