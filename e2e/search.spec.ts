@@ -1,6 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import { report } from "../bench/lib/figures";
 import { watchDraws } from "./draws";
+import { setVisibility } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -63,6 +64,21 @@ test("back closes the form for a found place, but not the map below", async ({ p
   await page.goBack();
   await expect(sheet).toBeHidden();
   await expect(page).toHaveURL(/map/);
+});
+
+test("the user's own place is looked up again when the app comes back", async ({ page }) => {
+  const walker = await Walker.start(page, { at: ZURICH });
+  await openWithState(page, {});
+  await page.goto("/search");
+  await page.getByRole("button", { name: /^Nearby, / }).click();
+  const place = page.getByRole("heading");
+  const before = await place.innerText();
+  await setVisibility(page, "hidden");
+  // Nobody can save the old one until the new one is found.
+  await expect(place).toHaveText("Nearby");
+  await walker.walkTo({ latitude: 47.5, longitude: 8.72 }, { speedMps: 1e5 });
+  await setVisibility(page, "visible");
+  await expect(place).not.toHaveText(new RegExp(`^(Nearby|${before})$`));
 });
 
 test("each kind of failed search has its message, and the next search works", async ({ page }) => {

@@ -85,6 +85,7 @@ function SearchScreenContent() {
     map,
     hasList: !isNearby && rowCount > 0,
     stripHeight: hasFavorites ? stripHeight : 0,
+    here: nearby.here,
   });
   const { selected, layout, snaps } = sheet;
   const sheetHeight = useSharedValue(layout.peek);

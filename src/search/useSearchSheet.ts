@@ -7,7 +7,7 @@ import type { TextInput } from "@/ui/text/Text";
 import { useScreenReader } from "@/ui/useScreenReader";
 import { CONTENT_SNAPS, LIST_SNAPS } from "./layout";
 import type { SearchMapHandle } from "./map/useSearchCamera";
-import type { Place } from "./place/place";
+import { HERE_KEY, type Place } from "./place/place";
 import { useSearchLayout } from "./useSearchLayout";
 import { useSheetSnaps } from "./useSheetSnaps";
 
@@ -26,11 +26,14 @@ interface Options {
   hasList: boolean;
   /** Height of the favourites; 0 while they are hidden. */
   stripHeight: number;
+  /** The user's place; null while it is unknown. */
+  here: Place | null;
 }
 
 /** The selected place, and the sheet with its details or the list. */
-export function useSearchSheet({ field, map, hasList, stripHeight }: Options) {
-  const [selected, setSelected] = useState<Place | null>(null);
+export function useSearchSheet({ field, map, hasList, stripHeight, here }: Options) {
+  const [chosen, setSelected] = useState<Place | null>(null);
+  const selected = chosen?.key === HERE_KEY ? here : chosen;
   const frame = useSearchLayout(selected ? 0 : stripHeight);
   const { layout } = frame;
   const snaps = useSheetSnaps(layout, selected ? "place" : hasList ? "list" : "fit");

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { HERE_KEY, type Place } from "@/search/place/place";
 import { reverseGeocode } from "@/search/service/appleMaps";
+import { useAppActive } from "@/ui/useAppActive";
 import { type NearbyFix, resolveNearbyFix } from "./resolveNearbyFix";
 
 export interface Nearby {
@@ -9,10 +10,14 @@ export interface Nearby {
   here: (Place & Pick<NearbyFix, "errorM">) | null;
 }
 
-/** The place where the user is, looked up once when the screen opens. */
+const PENDING: Nearby = { isPending: true, here: null };
+
+/** The place where the user is, looked up whenever the screen opens or the app returns to the foreground. */
 export function useNearby(): Nearby {
-  const [nearby, setNearby] = useState<Nearby>({ isPending: true, here: null });
+  const [nearby, setNearby] = useState(PENDING);
+  const isAppActive = useAppActive();
   useEffect(() => {
+    if (!isAppActive) return;
     const closing = new AbortController();
     async function nameFix({ position, errorM }: NearbyFix) {
       const named = await reverseGeocode(position, closing.signal).catch(() => null);
@@ -33,7 +38,8 @@ export function useNearby(): Nearby {
     return () => {
       stop();
       closing.abort();
+      setNearby(PENDING);
     };
-  }, []);
+  }, [isAppActive]);
   return nearby;
 }
