@@ -111,6 +111,20 @@ test("a lost signal doesn't end the watch, and a new listener gets no old positi
   second.stop();
 });
 
+test("a new listener gets no position from before the page was hidden", async () => {
+  const first = watch();
+  await vi.advanceTimersByTimeAsync(2000);
+  // Browsers report no positions to a hidden page, and stop its timers.
+  vi.setSystemTime(Date.now() + HOUR_MS);
+  const second = watch();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(second.heard).toEqual([]);
+  browser.move(2);
+  expect([first.heard, second.heard]).toEqual([[1, 2], [2]]);
+  first.stop();
+  second.stop();
+});
+
 test("a revoked permission ends the watch; without permission it opens no dialog", async () => {
   const first = watch();
   await vi.advanceTimersByTimeAsync(2000);

@@ -120,7 +120,7 @@ function end(reason: string) {
 export function followBrowser(follower: Follower): () => void {
   followers.add(follower);
   if (watchId === null) open();
-  else if (current) {
+  else if (current && Date.now() - deliveredMs <= MAX_FIRST_AGE_MS) {
     const fix = current;
     queueMicrotask(() => {
       if (followers.has(follower)) follower.onFix(fix);
