@@ -12,10 +12,12 @@ export function usePlaceActions() {
     close,
     navigateToPlace: (target: Pin) =>
       router.push({ pathname: "/navigate", params: targetParams(target) }),
-    /** The tab below opens the sheet for the new pin. */
+    /** Opens the form for a new pin on the last tab, or on the home tab if that one has none. */
     handleSavePin({ name, latitude, longitude }: Place) {
-      useAppStore.getState().setPendingPinSeed({ name, latitude, longitude });
-      close();
+      const { lastTab, setPendingPinSeed } = useAppStore.getState();
+      setPendingPinSeed({ name, latitude, longitude });
+      const hasForm = lastTab === "map" || lastTab === "compass";
+      router.dismissTo(`/(tabs)/${hasForm ? lastTab : "home"}`);
     },
   };
 }
