@@ -19,6 +19,7 @@ import { isLowWindow } from "@/ui/layout/lowWindow";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
 import { useAppActive } from "@/ui/useAppActive";
+import { gpsQuality } from "@/ui/progress/gpsQuality";
 import { useUnits } from "@/ui/useUnits";
 import { directionsStatus, failureText } from "./directionsStatus";
 import { ModeControl } from "./ModeControl";
@@ -70,7 +71,8 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
   const isWaiting = useAppActive() && !user && !isLocationOff;
   const [attempt, waitAgain] = useReducer((count: number) => count + 1, 0);
   const hasTimedOut = useElapsed(LOCATION_WAIT_MS, isWaiting, attempt);
-  const isHere = distanceM !== null && !person?.mayHaveLeft && distanceM < HERE_RADIUS_M;
+  const isVague = person?.mayHaveLeft || gpsQuality(pin.accuracy ?? null) === "poor";
+  const isHere = distanceM !== null && !isVague && distanceM < HERE_RADIUS_M;
   const { states, retry } = useDirections(pin, isHere ? null : user, !isLocationOff);
   const state = states[mode];
   const route = state.status === "loaded" ? state.route : null;

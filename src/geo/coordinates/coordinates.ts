@@ -12,13 +12,15 @@ const WHOLE = String.raw`(?<!\.|\d[^,;(\n]{0,2})\d+(?![^,;(\n]{0,2}\d)`;
 /** The word after the numbers on the same line, e.g. "E" or "West", or a lone "W" on the next line. */
 const WORD = String.raw`(?:[^\S\n]*(?:([\p{L}\d]+)|\n[^\S\n]*(W)(?![\p{L}\d-])))?`;
 /** Coordinates in decimal degrees, e.g. "51.5, -0.12" or "51.5° N, 0.12° West". */
-const pairOf = (number: string) =>
+const pairOf = (number: string, start = "") =>
   new RegExp(
-    String.raw`(-?(?:${number}))\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?(?:${number}))(?:\s*°)?${WORD}`,
+    String.raw`${start}(-?(?:${number}))\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?(?:${number}))(?:\s*°)?${WORD}`,
     "iu",
   );
+/** Not the last two numbers of "47.5, 8.5417, 15.75", which ends with an altitude or a zoom. */
+const FIRST_OF_PAIR = String.raw`(?<!\.\d+°?\s*,\s*-?)`;
 /** Takes precedence: "Stand 3, 47.3769, 8.5417" isn't at 3, 47. */
-const PRECISE_PAIR = pairOf(decimal(2));
+const PRECISE_PAIR = pairOf(decimal(2), FIRST_OF_PAIR);
 const ANY_PAIR = pairOf(`${decimal(1)}|${WHOLE}`);
 
 const LINK = /(?:https?:\/\/|geo:)\S+/gi;

@@ -18,7 +18,7 @@ import {
   type Uncertainty,
 } from "./uncertainty";
 
-/** Orientation of the phone. */
+/** Orientation of the phone or, without a compass, the direction of travel. */
 interface Attitude {
   /** True heading. */
   headingDeg: number;
