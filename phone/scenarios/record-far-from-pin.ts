@@ -1,5 +1,5 @@
 // Walks on while the app asks whether a recording should start from a pin.
-import { leaveApp, markSpot, press, returnToApp, see, wait, walk } from "../person.ts";
+import { leaveApp, markSpot, press, returnToApp, see, switchSignal, walk } from "../person.ts";
 
 export default async function () {
   await press("Skip");
@@ -9,9 +9,11 @@ export default async function () {
   see("Start from this pin?");
   leaveApp();
   await walk(500);
+  // The first position after the return is late.
+  switchSignal(false);
   returnToApp();
-  await wait(2);
   await press("Start here");
+  switchSignal(true);
   await walk(300);
   await press(/^Recording trail/);
   await press("Stop and save");

@@ -219,8 +219,6 @@ export const FIELDS = {
   recordingSteps: number(0),
   /** The app was closed or suspended, and no point without a gap before it has been recorded since. */
   recordingInterrupted: flag(),
-  /** Positions of a recording were missed, and the user hasn't been asked about battery settings since. */
-  hasLostRecording: flag(),
   hasSeenPageRecordingNote: flag(),
   /** The account whose backup has all records except those in the queue; null before the first write. */
   backupAccount: textOrNull(),
@@ -232,6 +230,8 @@ export const FIELDS = {
   hasRallyEnded: flag(),
   /** The trail that is being drawn on the map tab. */
   drawnTrail: saved(v.nullable(drawnTrailSchema), null),
+  /** A recording may have missed positions, and the user hasn't been asked about battery settings since. */
+  hasLostRecording: flag(),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

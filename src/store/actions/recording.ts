@@ -125,7 +125,9 @@ export function recordingActions(
       } else if (pinId !== null && state.recordingAutoCreatedPin) {
         state.discardUnusedTrailPin(pinId);
       }
-      set(idleRecording());
+      // If no point was recorded after an interruption, positions may be missing at the end.
+      const hasLostRecording = state.hasLostRecording || state.recordingInterrupted;
+      set({ ...idleRecording(), hasLostRecording });
     },
 
     discardUnusedTrailPin(pinId) {

@@ -40,6 +40,20 @@ test("the way made while the app was closed doesn't count", async () => {
   expect(useAppStore.getState().hasLostRecording).toBe(true);
 });
 
+test("a recording that ended in the pocket counts as lost, also back at its last point", () => {
+  const twoHoursAgo = Date.now() - 120 * MINUTE_MS;
+  useAppStore.setState({
+    recordingTrailPinId: "hut",
+    recordingPoints: [{ latitude: 47, longitude: 8, t: twoHoursAgo, accuracy: 5 }],
+    hasLostRecording: false,
+  });
+  const stop = startTrailRecorder();
+  void trailConsumer.handle([fixAt(47, 8)]);
+  useAppStore.getState().stopTrailRecording();
+  stop();
+  expect(useAppStore.getState().hasLostRecording).toBe(true);
+});
+
 test("a recording without a position gets its pin with the first one, and isn't warned of again", async () => {
   const { startTrailRecording, acknowledgeWeakTrailSignal } = useAppStore.getState();
   startTrailRecording(AWAITED_PIN_ID, true);

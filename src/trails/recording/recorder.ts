@@ -48,13 +48,13 @@ let lateMs = Infinity;
 function markResumed(points: TrailPoint[], known: number, intervalM: number): TrailPoint[] {
   const marked = [...points];
   const { setRecordingInterrupted, setHasLostRecording } = useAppStore.getState();
+  setHasLostRecording(true);
   for (let i = Math.max(1, known); i < points.length; i++) {
     const [before, next] = [points[i - 1]!, points[i]!];
     if (!isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS)) {
       setRecordingInterrupted(false);
       break;
     }
-    setHasLostRecording(true);
     marked[i] = { ...next, resumed: true };
   }
   return marked;

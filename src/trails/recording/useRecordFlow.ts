@@ -7,7 +7,7 @@ import {
   getNotificationPermissionState,
 } from "@/location/background/notificationPermission";
 import { whyNoLocation } from "@/location/locationErrors";
-import { accuracyNowM } from "@/location/positionAge";
+import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
 import { onAppStateChange } from "@/platform/appState";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
@@ -23,10 +23,12 @@ type RecordQuestion =
   | { kind: "notifications" | "endsWithPage" }
   | { kind: "battery"; problem: BatteryProblem }
   | { kind: "noLocation"; reason: LocationUnavailableReason }
-  | Exclude<TrailStart, { kind: "newPin" }>;
+  | (Exclude<TrailStart, { kind: "newPin" }> & { askedAt: number });
 
 /** Whoever stays in the battery settings for longer no longer wants to start a recording. */
 const MAX_IN_SETTINGS_MS = 5 * 60_000;
+
+const MAX_ANSWER_MS = 60_000;
 
 /** Waits for the answer if the browser is still asking whether the page may use the location. */
 async function locationAnswered(): Promise<void> {
@@ -50,10 +52,14 @@ async function mayUseLocation(): Promise<boolean> {
   }
 }
 
-/** The last position, with an accuracy that allows for its age. */
-function findStandpoint(): (LatLng & { accuracy: number | null }) | null {
+/**
+ * The last position, with an accuracy that allows for its age. Null if it is old and the user has been asked
+ * long ago: the phone was probably put away meanwhile.
+ */
+function findStandpoint(askedAt: number): (LatLng & { accuracy: number | null }) | null {
   const { sharedUserLocation: known } = useAppStore.getState();
-  return known && { ...known, accuracy: accuracyNowM(known) };
+  if (!known || Math.min(Date.now() - askedAt, positionAgeMs(known)) > MAX_ANSWER_MS) return null;
+  return { ...known, accuracy: accuracyNowM(known) };
 }
 
 /** Handles presses on the record button, with the dialogs before a recording starts. */
@@ -67,7 +73,7 @@ export function useRecordFlow() {
       useAppStore.getState();
     // Another window may have started a recording meanwhile.
     if (recordingTrailPinId !== null) return;
-    const here = findStandpoint();
+    const here = findStandpoint(question && "askedAt" in question ? question.askedAt : Date.now());
     // While the question was open, the pin may have expired, or the user may have gone on.
     const isAtPin =
       pin !== null &&
@@ -82,10 +88,10 @@ export function useRecordFlow() {
     close();
     const { recordingTrailPinId, pins, trails, trailStartThresholdM } = useAppStore.getState();
     if (recordingTrailPinId !== null) return;
-    const here = findStandpoint();
+    const here = findStandpoint(Date.now());
     const place = here && chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
     if (!place || place.kind === "newPin") start(null);
-    else setQuestion(place);
+    else setQuestion({ ...place, askedAt: Date.now() });
   }
 
   async function press(): Promise<void> {
@@ -115,7 +121,7 @@ export function useRecordFlow() {
 
   /** Returns a promise so that the button works again if the other problem is asked about next. */
   function recordDespiteBattery(problem: BatteryProblem): Promise<void> {
-    useAppStore.getState().setHasLostRecording(false);
+    if (problem === "optimized") useAppStore.getState().setHasLostRecording(false);
     ignoreBatteryProblem(problem);
     close();
     return proceed();
@@ -123,7 +129,7 @@ export function useRecordFlow() {
 
   /** Opens the battery settings, and goes on when the user comes back. */
   async function fixBattery(problem: BatteryProblem): Promise<void> {
-    useAppStore.getState().setHasLostRecording(false);
+    if (problem === "optimized") useAppStore.getState().setHasLostRecording(false);
     close();
     const leftAt = Date.now();
     const stop = onAppStateChange((appState) => {
