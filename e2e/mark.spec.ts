@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from "@playwright/test";
+import { askForLocation } from "./locationQuestion";
 import { lookAway, lookAwayAndBack } from "./lookAway";
 import { Walker } from "./walker";
 
@@ -143,10 +144,12 @@ test("a changed form opens again if the browser ends the page in the background"
   // An open form would cover the button.
   await second.getByRole("button", { name: "Actions" }).click();
   await second.close();
+  const allowLocation = await askForLocation(page);
   await page.reload();
   await expect(name).toHaveValue("Mountain hut");
-  // The position is measured again.
-  await expect(sheet.getByRole("button", { name: /^Save Location with/ })).toBeEnabled();
+  await allowLocation();
+  // The position is measured again, and gets better than a single one of 16 feet.
+  await expect(sheet.getByRole("button", { name: /^Save Location with \d feet/ })).toBeVisible();
   await lookAwayAndBack(page);
   await page.reload();
   await page.getByRole("button", { name: "Actions" }).click();

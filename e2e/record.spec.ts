@@ -1,5 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { askForLocation } from "./locationQuestion";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -34,22 +35,11 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
 
 test("the record button waits for the answer about the location", async ({ page }) => {
   await Walker.start(page, { at: START });
-  await page.addInitScript(() => {
-    // The browser's question stays open until `answer` is called.
-    const permission = Object.assign(new EventTarget(), { state: "prompt" });
-    navigator.permissions.query = async () => permission as unknown as PermissionStatus;
-    navigator.geolocation.getCurrentPosition = () => {};
-    Object.assign(window, {
-      answer() {
-        permission.state = "granted";
-        permission.dispatchEvent(new Event("change"));
-      },
-    });
-  });
+  const allowLocation = await askForLocation(page);
   await openWithState(page, { hasSeenPageRecordingNote: true });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Record trail" }).click();
-  await page.evaluate("answer()");
+  await allowLocation();
   await expect(page.getByRole("button", { name: /Recording trail from/ })).toBeVisible();
 });
 

@@ -36,11 +36,12 @@ test("cleared fields are removed from the pin", () => {
   expect(pin).not.toHaveProperty("expiresAt");
 });
 
-test("changes from before the process ended are restored, and a lost photo isn't the pin's own", () => {
+test("changes from before the process ended are restored; a lost photo doesn't remove the pin's own", () => {
   const opened = toEditForm(examplePin({ photoUri: "file:///documents/pins/old.jpg" }), []);
   const changed = { ...opened, name: "Old camp", notes: "Key", favorite: true };
   const { name, photoUri: _, ...form } = changed;
-  expect(restoreEdits(opened, { name, form, photoUri: null })).toEqual(changed);
-  const photoUri = "file:///cache/new.jpg";
-  expect(restoreEdits(opened, { name, form, photoUri })).toEqual({ ...changed, photoUri });
+  expect(restoreEdits(opened, { name, form, photoUri: undefined })).toEqual(changed);
+  for (const photoUri of ["file:///cache/new.jpg", null]) {
+    expect(restoreEdits(opened, { name, form, photoUri })).toEqual({ ...changed, photoUri });
+  }
 });

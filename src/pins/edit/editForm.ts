@@ -33,7 +33,7 @@ export function restoreEdits(opened: EditForm, { name, form, photoUri }: Pending
     name,
     category: form?.category ?? opened.category,
     // A reloaded page has lost the chosen photo: the pin must not lose its own as well.
-    photoUri: photoUri ?? opened.photoUri,
+    photoUri: photoUri === undefined ? opened.photoUri : photoUri,
   };
 }
 

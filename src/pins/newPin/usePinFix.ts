@@ -5,6 +5,7 @@ import {
   NO_PROGRESS,
   watchAveragedFix,
 } from "@/location/watchAveragedFix";
+import { useAppStore } from "@/store/appStore";
 
 export interface PinFix extends FixProgress {
   /** The current averaged position. */
@@ -14,6 +15,8 @@ export interface PinFix extends FixProgress {
 
 /** Watches the position while `active`; each start begins a new average. */
 export function usePinFix(active: boolean): PinFix {
+  // A watch fails while the system still asks for the permission.
+  const permission = useAppStore((state) => state.locationPermissionStatus);
   const [progress, setProgress] = useState(NO_PROGRESS);
   const watch = useRef<ReturnType<typeof watchAveragedFix> | null>(null);
   useEffect(() => {
@@ -21,7 +24,7 @@ export function usePinFix(active: boolean): PinFix {
     const started = watchAveragedFix(setProgress);
     watch.current = started;
     return started.stop;
-  }, [active]);
+  }, [active, permission]);
   return {
     ...progress,
     read: () => watch.current?.read() ?? null,

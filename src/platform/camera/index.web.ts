@@ -29,4 +29,5 @@ export const readCameraPermission: CameraService["readCameraPermission"] = async
 };
 
 /** A page that was reloaded has lost the chosen file. */
-export const findLostPhoto: CameraService["findLostPhoto"] = () => null;
+export const findLostPhoto: CameraService["findLostPhoto"] = (_, replacedUri) =>
+  replacedUri?.startsWith("blob:") ? undefined : replacedUri;

@@ -18,7 +18,7 @@ export interface CameraService {
   takePhoto: (beforeOpening?: () => Promise<void>) => Promise<PhotoOutcome>;
   /**
    * A photo taken since that time whose result never came, because the process or the window had ended.
-   * If there is none, returns `replacedUri`, the photo that the user was replacing; browsers return null.
+   * If there is none, returns `replacedUri`, the photo that the user was replacing; undefined if that is lost.
    */
-  findLostPhoto: (sinceMs: number, replacedUri?: string | null) => string | null;
+  findLostPhoto: (sinceMs: number, replacedUri?: string | null) => string | null | undefined;
 }
