@@ -74,11 +74,11 @@ function withoutLastKnown(fixes: readonly LocationFix[]): readonly LocationFix[]
 }
 
 /** Adds fixes of the background service to the recording. */
-export async function handleTrailLocations(delivered: readonly LocationFix[]): Promise<void> {
+export async function handleTrailLocations(fixes: readonly LocationFix[]): Promise<void> {
   const state = useAppStore.getState();
   const isPinAwaited = state.recordingTrailPinId === AWAITED_PIN_ID;
-  const fixes = isPinAwaited ? withoutLastKnown(delivered) : delivered;
-  const newest = fixes.at(-1);
+  const usable = isPinAwaited ? withoutLastKnown(fixes) : fixes;
+  const newest = usable.at(-1);
   if (!newest || state.recordingTrailPinId === null) return;
   const { recordingPoints, trailIntervalM: intervalM } = state;
   const { timestamp: newestMs } = newest;
@@ -91,7 +91,7 @@ export async function handleTrailLocations(delivered: readonly LocationFix[]): P
       startedAt: state.recordingStartedAt,
       intervalM,
     },
-    fixes,
+    usable,
     Date.now(),
   );
   if (!capture) return;
