@@ -249,6 +249,21 @@ test.each([
   expect(readout).toMatchObject({ distValue: "4", isHere, awaitsDirection: false });
 });
 
+test("the accuracy of a pin doesn't count at the other end of its trail", async () => {
+  const ends = [fixAt(200).coords, TARGET].map(({ latitude, longitude }) => ({
+    latitude,
+    longitude,
+    t: 0,
+    accuracy: 5,
+  }));
+  const trail = { pinId: "t", points: ends, startedAt: 0, endedAt: 0, intervalM: 3 };
+  useAppStore.setState({ trails: { t: trail } });
+  useAppStore.getState().setTrailNavDestination("t", "end");
+  const { state } = await begin(makeGuidance(), { ...TARGET, ...ends[0], accuracy: 45 });
+  stand(1);
+  expect(state.getState().isHere).toBe(true);
+});
+
 test("time in the background doesn't count as waiting for the first position", async () => {
   const { state } = await begin();
   setAppState("background");
@@ -359,10 +374,11 @@ test("without a compass the arrow takes the direction of travel, also for stops 
   const standing = { hasHeading: false, direction: null, arcHalfAngleDeg: 0 };
   expect(state.getState()).toMatchObject(standing);
 
-  // Without a signal, too.
+  // Without a newer position, the user may still be walking.
   move(1.4, 0);
+  await vi.advanceTimersByTimeAsync(10_000);
   expect(state.getState().hasHeading).toBe(true);
-  await vi.advanceTimersByTimeAsync(6000);
+  await vi.advanceTimersByTimeAsync(2000);
   expect(state.getState()).toMatchObject(standing);
   expect(played).toEqual([]);
 });

@@ -60,7 +60,10 @@ export function createGuidance(motion: GuidanceMotion) {
     // A rally member may have left the end of the route, so the direct way ignores the route.
     const isStraight = direct && isMemberTarget(to);
     const trail = isStraight ? null : findTrail(to.id, route?.points ?? null, direct);
-    return inputs.read(to, { trail, routeMps: route?.averageMps ?? null }, compass);
+    // The pin's accuracy is that of its trail's start.
+    const { accuracy: _, ...otherEnd } = to;
+    const aim = trail && !route && trail.destination === "end" ? otherEnd : to;
+    return inputs.read(aim, { trail, routeMps: route?.averageMps ?? null }, compass);
   }
 
   function updateArrow(): void {

@@ -20,6 +20,8 @@ const ACCELEROMETER_INTERVAL_MS = 50;
 const MAX_SPEED_AGE_MS = 1000;
 /** The direction of travel is kept for stops of this length. */
 const MAX_COURSE_AGE_MS = 5000;
+/** Near the target, coarse positions are left out for 10 s: until the next one, the user hasn't stopped. */
+const MAX_COURSE_SILENCE_MS = 11_000;
 
 export interface Fix {
   position: SharedUserLocation;
@@ -49,7 +51,8 @@ export function createInputs() {
       };
     }
     if (!isCompassMissing(compass)) return null;
-    if (!moving || positionAgeMs(moving) > MAX_COURSE_AGE_MS) return null;
+    const maxAgeMs = moving === fix?.position ? MAX_COURSE_SILENCE_MS : MAX_COURSE_AGE_MS;
+    if (!moving || positionAgeMs(moving) > maxAgeMs) return null;
     return { headingDeg: moving.course!, accuracy: 0, isSeenFromBelow: false };
   }
 
