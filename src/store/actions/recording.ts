@@ -4,7 +4,11 @@ import {
   resetPressureTimeline,
 } from "@/geo/trail/pressureTimeline";
 import { fixClockNow, toPhoneClock } from "@/geo/trail/trailClock";
-import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trail/trailConstants";
+import {
+  TRAIL_ACCURACY_GATE_M,
+  TRAIL_LOST_MIN_MS,
+  TRAIL_ORIGIN_ACCURACY_GATE_M,
+} from "@/geo/trail/trailConstants";
 import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
@@ -125,9 +129,10 @@ export function recordingActions(
       } else if (pinId !== null && state.recordingAutoCreatedPin) {
         state.discardUnusedTrailPin(pinId);
       }
-      // If no point was recorded after an interruption, positions may be missing at the end.
-      const hasLostRecording = state.hasLostRecording || state.recordingInterrupted;
-      set({ ...idleRecording(), hasLostRecording });
+      // Positions are missing at the end if no point was recorded after an interruption.
+      const lastMs = state.recordingPoints.at(-1)?.t ?? state.recordingStartedAt ?? 0;
+      const isLost = state.recordingInterrupted && Date.now() - lastMs > TRAIL_LOST_MIN_MS;
+      set({ ...idleRecording(), hasLostRecording: isLost || state.hasLostRecording });
     },
 
     discardUnusedTrailPin(pinId) {

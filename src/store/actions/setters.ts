@@ -15,7 +15,6 @@ const OWN_ACTIONS = [
   "recordingPoints",
   "recordingAutoCreatedPin",
   "recordingOriginProvisional",
-  "recordingStartedAt",
   "recordingWeakSignalAck",
   "guesses",
   "lifetimeCountryRounds",

@@ -22,7 +22,7 @@ interface TrailRecording extends Capture {
   intervalM: number;
 }
 
-function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
+export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
   const { latitude, longitude, accuracy } = coords;
   return { latitude, longitude, t: timestamp > 0 ? timestamp : now, accuracy: accuracy ?? null };
 }

@@ -58,11 +58,18 @@ test("a recording without a position gets its pin with the first one, and isn't 
   const { startTrailRecording, acknowledgeWeakTrailSignal } = useAppStore.getState();
   startTrailRecording(AWAITED_PIN_ID, true);
   acknowledgeWeakTrailSignal();
-  const lastKnown = { ...fixAt(46, 8), timestamp: Date.now() - 60 * MINUTE_MS };
+  useAppStore.setState({ recordingStartedAt: Date.now() - MINUTE_MS });
+  const at = (latitude: number, minutes: number, accuracy = 5) => {
+    const { coords } = fixAt(latitude, 8);
+    return { coords: { ...coords, accuracy }, timestamp: Date.now() + minutes * MINUTE_MS };
+  };
+  const lastKnown = at(46, -60);
   await trailConsumer.handle([lastKnown]);
   expect(useAppStore.getState().recordingTrailPinId).toBe(AWAITED_PIN_ID);
-  await trailConsumer.handle([lastKnown, fixAt(47, 8)]);
-  await trailConsumer.handle([{ ...fixAt(47.001, 8), timestamp: Date.now() + MINUTE_MS }]);
+  // The first position is a rough one.
+  for (const fixes of [[lastKnown, at(47.01, 0, 900)], [at(47, 0.1)], [at(47.001, 1)]]) {
+    await trailConsumer.handle(fixes);
+  }
   const { pins, recordingTrailPinId, recordingWeakSignalAck } = useAppStore.getState();
   expect(pins[0]).toMatchObject({ id: recordingTrailPinId, name: "New Trail", latitude: 47 });
   expect(recorded()).toHaveLength(2);

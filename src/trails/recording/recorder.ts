@@ -5,7 +5,11 @@ import {
   pressureToRecord,
 } from "@/geo/trail/pressureTimeline";
 import { followClock } from "@/geo/trail/trailClock";
-import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
+import {
+  TRAIL_GAP_MIN_INTERVALS,
+  TRAIL_GAP_MIN_MS,
+  TRAIL_LOST_MIN_MS,
+} from "@/geo/trail/trailConstants";
 import { isSignalGap } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
 import { i18n } from "@/i18n";
@@ -24,7 +28,7 @@ import { LocationAccuracy } from "@/platform/location";
 import type { LocationFix } from "@/platform/location/types";
 import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
-import { captureFixes } from "./captureFixes";
+import { captureFixes, toPoint } from "./captureFixes";
 import { makeRoom } from "./makeRoom";
 import { addTrailPin, AWAITED_PIN_ID } from "./trailPin";
 
@@ -48,10 +52,11 @@ let lateMs = Infinity;
 function markResumed(points: TrailPoint[], known: number, intervalM: number): TrailPoint[] {
   const marked = [...points];
   const { setRecordingInterrupted, setHasLostRecording } = useAppStore.getState();
-  setHasLostRecording(true);
   for (let i = Math.max(1, known); i < points.length; i++) {
     const [before, next] = [points[i - 1]!, points[i]!];
-    if (!isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS)) {
+    const isGap = isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS);
+    if (isGap || next.t - before.t > TRAIL_LOST_MIN_MS) setHasLostRecording(true);
+    if (!isGap) {
       setRecordingInterrupted(false);
       break;
     }
@@ -73,11 +78,21 @@ function withoutLastKnown(fixes: readonly LocationFix[]): readonly LocationFix[]
   return fixes.slice(1);
 }
 
+/** Makes the awaited pin. Its position can improve for as long as that of a pin made at the start. */
+function beginAt(fix: LocationFix): void {
+  const point = toPoint(fix, Date.now());
+  const state = useAppStore.getState();
+  state.setRecordingTrailPinId(addTrailPin(point));
+  state.setRecordingStartedAt(Date.now());
+  state.commitTrailBatch([point], true);
+}
+
 /** Adds fixes of the background service to the recording. */
 export async function handleTrailLocations(fixes: readonly LocationFix[]): Promise<void> {
-  const state = useAppStore.getState();
-  const isPinAwaited = state.recordingTrailPinId === AWAITED_PIN_ID;
+  const isPinAwaited = useAppStore.getState().recordingTrailPinId === AWAITED_PIN_ID;
   const usable = isPinAwaited ? withoutLastKnown(fixes) : fixes;
+  if (isPinAwaited && usable[0]) beginAt(usable[0]);
+  const state = useAppStore.getState();
   const newest = usable.at(-1);
   if (!newest || state.recordingTrailPinId === null) return;
   const { recordingPoints, trailIntervalM: intervalM } = state;
@@ -98,7 +113,6 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
   const points = state.recordingInterrupted
     ? markResumed(capture.points, known.length, intervalM)
     : capture.points;
-  if (isPinAwaited) state.setRecordingTrailPinId(addTrailPin(points[0]!));
   state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
   // In the background no timer runs between deliveries, and the process may end after each.
   if (getAppState() !== "active") await flushPersistedState();

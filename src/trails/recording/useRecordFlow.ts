@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import {
@@ -19,16 +19,21 @@ import { addTrailPin, AWAITED_PIN_ID } from "./trailPin";
 import { chooseTrailStart, type TrailStart } from "./trailStart";
 
 /** A dialog before a recording starts. */
-type RecordQuestion =
+type RecordQuestion = (
   | { kind: "notifications" | "endsWithPage" }
   | { kind: "battery"; problem: BatteryProblem }
   | { kind: "noLocation"; reason: LocationUnavailableReason }
-  | (Exclude<TrailStart, { kind: "newPin" }> & { askedAt: number });
+  | Exclude<TrailStart, { kind: "newPin" }>
+) & {
+  /** When the app was left with the question open. */
+  leftAt?: number;
+};
 
 /** Whoever stays in the battery settings for longer no longer wants to start a recording. */
 const MAX_IN_SETTINGS_MS = 5 * 60_000;
 
-const MAX_ANSWER_MS = 60_000;
+/** In this time, nobody gets far from a pin. */
+const SHORT_ABSENCE_MS = 60_000;
 
 /** Waits for the answer if the browser is still asking whether the page may use the location. */
 async function locationAnswered(): Promise<void> {
@@ -53,12 +58,13 @@ async function mayUseLocation(): Promise<boolean> {
 }
 
 /**
- * The last position, with an accuracy that allows for its age. Null if it is old and the user has been asked
- * long ago: the phone was probably put away meanwhile.
+ * The last position, with an accuracy that allows for its age. Null if it is from before the app was left,
+ * unless that was a moment ago.
  */
-function findStandpoint(askedAt: number): (LatLng & { accuracy: number | null }) | null {
+function findStandpoint(leftAt = Infinity): (LatLng & { accuracy: number | null }) | null {
   const { sharedUserLocation: known } = useAppStore.getState();
-  if (!known || Math.min(Date.now() - askedAt, positionAgeMs(known)) > MAX_ANSWER_MS) return null;
+  const awayMs = Date.now() - leftAt;
+  if (!known || (awayMs > SHORT_ABSENCE_MS && positionAgeMs(known) >= awayMs)) return null;
   return { ...known, accuracy: accuracyNowM(known) };
 }
 
@@ -66,6 +72,13 @@ function findStandpoint(askedAt: number): (LatLng & { accuracy: number | null })
 export function useRecordFlow() {
   const [question, setQuestion] = useState<RecordQuestion | null>(null);
   const close = () => setQuestion(null);
+  useEffect(
+    () =>
+      onAppStateChange((appState) => {
+        if (appState !== "active") setQuestion((open) => open && { ...open, leftAt: Date.now() });
+      }),
+    [],
+  );
 
   function start(pin: Pin | null): void {
     close();
@@ -73,7 +86,7 @@ export function useRecordFlow() {
       useAppStore.getState();
     // Another window may have started a recording meanwhile.
     if (recordingTrailPinId !== null) return;
-    const here = findStandpoint(question && "askedAt" in question ? question.askedAt : Date.now());
+    const here = findStandpoint(question?.leftAt);
     // While the question was open, the pin may have expired, or the user may have gone on.
     const isAtPin =
       pin !== null &&
@@ -88,10 +101,10 @@ export function useRecordFlow() {
     close();
     const { recordingTrailPinId, pins, trails, trailStartThresholdM } = useAppStore.getState();
     if (recordingTrailPinId !== null) return;
-    const here = findStandpoint(Date.now());
+    const here = findStandpoint();
     const place = here && chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
     if (!place || place.kind === "newPin") start(null);
-    else setQuestion({ ...place, askedAt: Date.now() });
+    else setQuestion(place);
   }
 
   async function press(): Promise<void> {
