@@ -13,25 +13,29 @@ const trailPoints = [
 const form = { category: null, groupId: null, newGroup: null, notes: "", temporary: false };
 
 test.each([
-  ["opened again once", 50, {}, "Camp"],
+  ["opened again until it has closed", 50, {}, "Camp"],
   ["forgotten after an hour", 70, {}, undefined],
   ["opened again a day later with its drawn trail", 1440, { trailPoints }, "Camp"],
 ])("a form that was open when the process ended is %s", async (_, minutes, more, name) => {
   vi.useFakeTimers();
   await keepUnsavedPin({ name: "Camp", form, ...more });
   vi.setSystemTime(Date.now() + minutes * 60_000);
-  reopenUnsavedPin();
-  expect(useAppStore.getState().pendingPinSeed?.name).toBe(name);
-
-  useAppStore.getState().setPendingPinSeed(null);
-  reopenUnsavedPin();
-  expect(useAppStore.getState().pendingPinSeed).toBeNull();
+  const { setPendingPinSeed, setUnsavedPin } = useAppStore.getState();
+  const reopen = () => {
+    setPendingPinSeed(null);
+    reopenUnsavedPin();
+    return useAppStore.getState().pendingPinSeed?.name;
+  };
+  // The first screen may have no form.
+  expect([reopen(), reopen()]).toEqual([name, name]);
+  setUnsavedPin(null);
+  expect(reopen()).toBeUndefined();
 });
 
 test("a pin that expires while its editor's camera is open stays until the editor has closed", async () => {
   vi.useFakeTimers();
   useAppStore.setState({ pins: [examplePin({ id: "camp", expiresAt: Date.now() })] });
-  const { sweepExpiredPins, setEditedPinId } = useAppStore.getState();
+  const { sweepExpiredPins, setEditedPinId, setUnsavedPin } = useAppStore.getState();
   await keepUnsavedPin({ pinId: "camp", name: "Camp", form });
   // The sweep runs before or after the form is reopened.
   sweepExpiredPins();
@@ -42,6 +46,7 @@ test("a pin that expires while its editor's camera is open stays until the edito
     pendingPinSeed: { pinId: "camp" },
   });
   setEditedPinId(null);
+  setUnsavedPin(null);
   sweepExpiredPins();
   expect(useAppStore.getState().pins).toEqual([]);
 });

@@ -27,9 +27,8 @@ export function reopenUnsavedPin(): () => void {
   async function reopen(): Promise<void> {
     const { unsavedPin, setUnsavedPin, setPendingPinSeed, setEditedPinId } = useAppStore.getState();
     if (!unsavedPin) return;
-    setUnsavedPin(null);
     const { leftAt, photoUri, pinId, trailPoints } = unsavedPin;
-    if (Date.now() - leftAt > MAX_AGE_MS && !trailPoints) return;
+    if (Date.now() - leftAt > MAX_AGE_MS && !trailPoints) return setUnsavedPin(null);
     // An expired pin stays until its editor has opened and closed.
     if (pinId !== undefined) setEditedPinId(pinId);
     setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });

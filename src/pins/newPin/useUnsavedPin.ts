@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { type AppState, onAppStateChange } from "@/platform/appState";
 import { takePhoto } from "@/platform/camera";
 import type { PhotoOutcome } from "@/platform/camera/types";
@@ -6,18 +6,21 @@ import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
 import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
 
+/** Shared by all forms, since another one may be open below. */
+let isCameraOpen = false;
+
 /**
  * Stores a changed form while the app is in the background. Pass null while the form is unchanged or
  * closing. Returns a function that opens the camera and stores the given form meanwhile.
  */
 export function useUnsavedPin(changed: UnsavedForm | null) {
-  const isCameraOpen = useRef(false);
   const isChanged = changed !== null;
   const follow = useEffectEvent((appState: AppState) => {
-    // The form stored for the camera also has the measured position.
-    if (isCameraOpen.current) return;
-    if (appState === "active") useAppStore.getState().setUnsavedPin(null);
-    else if (changed) void keepUnsavedPin(changed);
+    if (appState === "active") {
+      isCameraOpen = false;
+      useAppStore.getState().setUnsavedPin(null);
+      // The form stored for the camera also has the measured position.
+    } else if (changed && !isCameraOpen) void keepUnsavedPin(changed);
   });
   useEffect(() => {
     if (!isChanged) return;
@@ -32,9 +35,11 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
   }, [isChanged]);
 
   return async (read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> => {
-    isCameraOpen.current = true;
-    const outcome = await takePhoto(async () => keepUnsavedPin(await read()));
-    isCameraOpen.current = false;
+    const outcome = await takePhoto(async () => {
+      isCameraOpen = true;
+      await keepUnsavedPin(await read());
+    });
+    isCameraOpen = false;
     useAppStore.getState().setUnsavedPin(null);
     return outcome;
   };

@@ -99,6 +99,11 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
     }
   }
 
+  function closeEditor() {
+    setEditing(null);
+    useAppStore.getState().setUnsavedPin(null);
+  }
+
   async function share(pin: Pin) {
     if (await sharePin(pin, t, actionTrail)) onCopied();
   }
@@ -127,11 +132,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
         pin={editPin}
         trail={editTrail}
         unsaved={editing?.unsaved}
-        onClose={() => {
-          setEditing(null);
-          // Older browsers don't report that a file picker was cancelled.
-          useAppStore.getState().setUnsavedPin(null);
-        }}
+        onClose={closeEditor}
         onSave={(saved) => {
           applyEdit(saved);
           setPhotoLost(saved.photoLost);
@@ -142,7 +143,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
           editPin && editPin.id !== recordingPinId
             ? () => {
                 onDelete(editPin);
-                setEditing(null);
+                closeEditor();
               }
             : undefined
         }
