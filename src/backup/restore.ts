@@ -12,8 +12,8 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
 });
 
 /**
- * The backup's trails whose pins are in the backup or on this phone, perhaps in the trash. The other
- * trails belong to pins in the trash of another phone.
+ * The backup's trails whose pins are in the backup or on this phone, also in its trash. The backup has more
+ * trails: it keeps those of pins that another phone has in its trash.
  */
 function restorableTrails({ pins, trails }: Backup): Backup["trails"] {
   const state = useAppStore.getState();

@@ -3,7 +3,7 @@ import { areServicesEnabled } from "@/platform/location";
 
 /** Opens the phone's location settings while the location is off, otherwise this app's settings. */
 export async function openLocationSettings(): Promise<boolean> {
-  // Reads the switch itself: the reason in the store can be half a minute old.
+  // Asks the phone, since the state in the store can be half a minute old.
   const isOn = await areServicesEnabled().catch(() => true);
   return isOn
     ? openAppSettings()

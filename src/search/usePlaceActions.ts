@@ -12,7 +12,7 @@ export function usePlaceActions() {
     close,
     navigateToPlace: (target: Pin) =>
       router.push({ pathname: "/navigate", params: targetParams(target) }),
-    /** Opens the form for a new pin on the last tab, or on the home tab if that one has none. */
+    /** Opens the form for a new pin on the tab used last, or on the home tab if that one has no such form. */
     handleSavePin({ name, latitude, longitude }: Place) {
       const { lastTab, setPendingPinSeed } = useAppStore.getState();
       setPendingPinSeed({ name, latitude, longitude });

@@ -12,7 +12,7 @@ interface Props {
   haloSize?: number;
   iconSize: number;
   iconName: GlyphName;
-  /** Covers the glyph once it has loaded. */
+  /** Photo that covers the glyph once it has loaded. */
   avatarUri?: string | undefined;
   chipBg: string;
   iconFg: string;

@@ -26,7 +26,7 @@ interface Props {
   chipBg: string;
   chipFg: string;
   iconName: GlyphName;
-  /** Covers the glyph once it has loaded. */
+  /** Photo that covers the glyph once it has loaded. */
   avatarUri?: string | undefined;
   chipSize: number;
   iconSize: number;

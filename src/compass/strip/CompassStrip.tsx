@@ -39,7 +39,7 @@ interface Props {
   /** Shows the target's chip at its bearing. */
   showTargetChip?: boolean;
   targetIconName?: GlyphName;
-  /** Covers the glyph once it has loaded. */
+  /** Photo that covers the glyph once it has loaded. */
   targetAvatarUri?: string | undefined;
   targetDimmed?: boolean;
   targetChipBg?: string;

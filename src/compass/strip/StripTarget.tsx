@@ -27,7 +27,7 @@ interface Props {
   heading: SharedValue<number>;
   bearing: SharedValue<number>;
   iconName: GlyphName;
-  /** Covers the glyph once it has loaded. */
+  /** Photo that covers the glyph once it has loaded. */
   avatarUri?: string | undefined;
   chipBg: string;
   chipFg: string;

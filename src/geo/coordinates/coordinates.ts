@@ -17,9 +17,9 @@ const pairOf = (number: string, start = "") =>
     String.raw`${start}(-?(?:${number}))\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?(?:${number}))(?:\s*°)?${WORD}`,
     "iu",
   );
-/** Not the last two numbers of "47.5, 8.5417, 15.75", which ends with an altitude or a zoom. */
+/** Prevents a match with the last two numbers of "47.5, 8.5417, 15.75", which ends with an altitude or zoom. */
 const FIRST_OF_PAIR = String.raw`(?<!\.\d+°?\s*,\s*-?)`;
-/** Takes precedence: "Stand 3, 47.3769, 8.5417" isn't at 3, 47. */
+/** Searched for first: "Stand 3, 47.3769, 8.5417" isn't at 3, 47. */
 const PRECISE_PAIR = pairOf(decimal(2), FIRST_OF_PAIR);
 const ANY_PAIR = pairOf(`${decimal(1)}|${WHOLE}`);
 

@@ -17,7 +17,7 @@ export const ACCURACY_CIRCLE_MIN_M = 7;
 /** A hop is a signal gap when it took this long and is longer than this many capture thresholds. */
 export const TRAIL_GAP_MIN_MS = 30_000;
 export const TRAIL_GAP_MIN_INTERVALS = 10;
-/** After an interruption, the recording has lost positions if it has no point for this long. */
+/** An interrupted recording has lost positions if it has no point for this long. */
 export const TRAIL_LOST_MIN_MS = 5 * 60_000;
 /** Hops from or to a point with a worse accuracy are dashed. */
 export const TRAIL_LOW_CONFIDENCE_M = 15;

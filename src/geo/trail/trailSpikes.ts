@@ -29,7 +29,8 @@ const DETOUR_MAX_SHARE = 0.5;
  */
 export function filterTrailSpikes(recorded: TrailPoint[], intervalM: number): TrailPoint[] {
   if (recorded.length < 3) return recorded;
-  // Single points first: after a tunnel, a wrong one makes the true stretch before it look like a detour.
+  // Single wrong points go first: one that follows a tunnel would make the true points between them look like a
+  // detour.
   const points = withoutDetours(withoutSpikes(recorded, intervalM), intervalM);
   const [before, end] = [points.at(-2)!, points.at(-1)!];
   return terminalSpike(before, end) ? points.slice(0, -1) : points;
@@ -82,7 +83,7 @@ function withoutDetours(points: TrailPoint[], intervalM: number): TrailPoint[] {
     if (hopsM[i]! >= JUMP_MIN_M) i = detourEnd(i) ?? i;
     result.push(points[i]!);
   }
-  // The last point of a detour can be left.
+  // The last point of a detour can remain, if it is closer to the track than the others.
   return withoutSpikes(result, intervalM);
 }
 

@@ -16,9 +16,9 @@ export interface ElevationPoint {
 }
 
 const SINGLE_DATASET = "srtm30m";
-/** Latitudes at which srtm30m ends. */
+/** "srtm30m" has heights only between these latitudes. */
 const [SINGLE_SOUTH_END, SINGLE_NORTH_END] = [-56, 60];
-/** The first one with a height for the place answers. */
+/** The server takes each height from the first dataset that has one. */
 const BATCH_DATASETS = "srtm30m,mapzen";
 const SINGLE_TIMEOUT_MS = 5000;
 const BATCH_TIMEOUT_MS = 15_000;
@@ -59,7 +59,7 @@ async function request(
 
 function usableAltitude(result: { elevation?: unknown; dataset?: unknown } | null): number | null {
   const altitude = result?.elevation;
-  // The sea floor: all land below sea level is in "srtm30m".
+  // This is the sea floor: for land below sea level, "srtm30m" has the height.
   if (result?.dataset === "mapzen" && Number(altitude) < 0) return 0;
   const isPossible =
     typeof altitude === "number" && altitude >= LOWEST_ALTITUDE_M && altitude <= HIGHEST_ALTITUDE_M;

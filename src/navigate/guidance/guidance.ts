@@ -60,9 +60,9 @@ export function createGuidance(motion: GuidanceMotion) {
     // A rally member may have left the end of the route, so the direct way ignores the route.
     const isStraight = direct && isMemberTarget(to);
     const trail = isStraight ? null : findTrail(to.id, route?.points ?? null, direct);
-    // The pin's accuracy is that of its trail's start.
-    const { accuracy: _, ...otherEnd } = to;
-    const aim = trail && !route && trail.destination === "end" ? otherEnd : to;
+    // The pin is at the start of its trail: its accuracy says nothing about the end.
+    const isOtherEnd = !route && trail?.destination === "end";
+    const aim = isOtherEnd ? { ...to, accuracy: 0 } : to;
     return inputs.read(aim, { trail, routeMps: route?.averageMps ?? null }, compass);
   }
 

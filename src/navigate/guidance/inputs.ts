@@ -18,9 +18,9 @@ import { createWalkingDetection } from "./walkingDetection";
 const ACCELEROMETER_INTERVAL_MS = 50;
 /** The speed of an older position isn't used. */
 const MAX_SPEED_AGE_MS = 1000;
-/** The direction of travel is kept for stops of this length. */
+/** Without a compass, the arrow keeps the last direction of travel for this long after a stop. */
 const MAX_COURSE_AGE_MS = 5000;
-/** Near the target, coarse positions are left out for 10 s: until the next one, the user hasn't stopped. */
+/** The same if no newer position has come: near the target, the watcher drops coarse ones for 10 s. */
 const MAX_COURSE_SILENCE_MS = 11_000;
 
 export interface Fix {

@@ -60,7 +60,7 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
     const saved = await prepareEdit(pin.id, opened, createNewGroup(form), iconLabel);
     if (!saved) return;
     onSave(saved);
-    // The app may have gone to the background since the press.
+    // The form is stored again if the app goes to the background while the pin is being saved.
     useAppStore.getState().setUnsavedPin(null);
     void announceSaved(saved.patch.name);
   }

@@ -125,7 +125,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       now: Date.now(),
     });
     onSave(draft, { photoLost: photo !== null && photoUri === null });
-    // The app may have gone to the background since the press.
+    // The form is stored again if the app goes to the background while the pin is being saved.
     useAppStore.getState().setUnsavedPin(null);
     void announceSaved(draft.name);
   }

@@ -3,7 +3,7 @@ import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import { keepUnsavedPin, reopenUnsavedPin } from "./unsavedPin";
 
-// Phones have one window.
+// The lock of a phone, which has a single window, is always free.
 vi.mock("@/platform/windowLock", () => import("@/platform/windowLock/index.ts"));
 
 const trailPoints = [
@@ -26,7 +26,7 @@ test.each([
     reopenUnsavedPin();
     return useAppStore.getState().pendingPinSeed?.name;
   };
-  // The first screen may have no form.
+  // The app may first open on a screen without the form.
   expect([reopen(), reopen()]).toEqual([name, name]);
   setUnsavedPin(null);
   expect(reopen()).toBeUndefined();

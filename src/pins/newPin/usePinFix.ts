@@ -15,7 +15,7 @@ export interface PinFix extends FixProgress {
 
 /** Watches the position while `active`; each start begins a new average. */
 export function usePinFix(active: boolean): PinFix {
-  // A watch fails while the system still asks for the permission.
+  // A watch fails while the system asks for the permission, so it starts again after the answer.
   const permission = useAppStore((state) => state.locationPermissionStatus);
   const [progress, setProgress] = useState(NO_PROGRESS);
   const watch = useRef<ReturnType<typeof watchAveragedFix> | null>(null);

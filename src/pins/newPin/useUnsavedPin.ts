@@ -6,7 +6,7 @@ import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
 import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
 
-/** Shared by all forms, since another one may be open below. */
+/** Whether a form has opened the camera. Shared by all forms, since two can be open at once. */
 let isCameraOpen = false;
 
 /**
@@ -19,7 +19,7 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     if (appState === "active") {
       isCameraOpen = false;
       useAppStore.getState().setUnsavedPin(null);
-      // The form stored for the camera also has the measured position.
+      // The copy stored for the camera isn't replaced, since it also has the measured position.
     } else if (changed && !isCameraOpen) void keepUnsavedPin(changed);
   });
   useEffect(() => {

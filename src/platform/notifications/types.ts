@@ -2,7 +2,7 @@
 export type NotificationAnswer = "granted" | "denied" | "neverAskAgain";
 
 export interface Notifications {
-  /** "granted" also where a notification needs no permission. */
+  /** Returns "granted" also if notifications need no permission, as in browsers and before Android 13. */
   readNotificationPermission: () => Promise<NotificationAnswer>;
   /** Opens the system's permission dialog, unless the user has denied it permanently. */
   requestNotifications: () => Promise<NotificationAnswer>;

@@ -10,7 +10,7 @@ const COLUMNS = 160;
 /** Elevation chart of a list row. */
 export type RowChart =
   | { kind: "chart"; terrain: TerrainChart | null; range: YRange | null; profile: TrailElevation }
-  /** The elevation service has no data there. */
+  /** The elevation service has no heights for the trail. */
   | { kind: "unavailable" };
 
 function draw(profile: TrailElevation, points: readonly TrailPoint[]) {

@@ -36,7 +36,7 @@ const CONSUMER = "trail";
 /** Interval of the fixes until the first point is settled. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
-/** A first fix may be this much older than the recording: GPS time and the phone's clock differ. */
+/** The first fix may seem this much older than the recording, since GPS time and the phone's clock differ. */
 const MAX_BEFORE_START_MS = 10_000;
 
 /**
@@ -67,7 +67,7 @@ function markResumed(points: TrailPoint[], known: number, intervalM: number): Tr
 
 /**
  * Drops the first fix if it is older than the recording: Expo may begin with the last known position, which can be
- * from elsewhere. If the next fix seems as old, the clock that stamps them is behind.
+ * from elsewhere. That comes only once: if the next fix seems as old, the phone's clock is ahead of GPS time.
  */
 function withoutLastKnown(fixes: readonly LocationFix[]): readonly LocationFix[] {
   const startedAt = useAppStore.getState().recordingStartedAt ?? 0;
@@ -78,7 +78,7 @@ function withoutLastKnown(fixes: readonly LocationFix[]): readonly LocationFix[]
   return fixes.slice(1);
 }
 
-/** Makes the awaited pin. Its position can improve for as long as that of a pin made at the start. */
+/** Creates the pin at the first position. The time in which its position can still improve begins here. */
 function beginAt(fix: LocationFix): void {
   const point = toPoint(fix, Date.now());
   const state = useAppStore.getState();

@@ -2,7 +2,7 @@ import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 
-/** Stands for the pin of a recording that has no position yet. */
+/** Value of `recordingTrailPinId` until the first position, where the pin is created. */
 export const AWAITED_PIN_ID = "awaited";
 
 /** Adds the pin of a new trail and returns its id. */

@@ -25,14 +25,14 @@ type RecordQuestion = (
   | { kind: "noLocation"; reason: LocationUnavailableReason }
   | Exclude<TrailStart, { kind: "newPin" }>
 ) & {
-  /** When the app was left with the question open. */
+  /** Time at which the app last went to the background while this dialog was open. */
   leftAt?: number;
 };
 
-/** Whoever stays in the battery settings for longer no longer wants to start a recording. */
+/** After a longer time in the battery settings, the recording doesn't start by itself. */
 const MAX_IN_SETTINGS_MS = 5 * 60_000;
 
-/** In this time, nobody gets far from a pin. */
+/** A position from before a shorter absence still counts: nobody gets far on foot in this time. */
 const SHORT_ABSENCE_MS = 60_000;
 
 /** Waits for the answer if the browser is still asking whether the page may use the location. */
@@ -58,8 +58,8 @@ async function mayUseLocation(): Promise<boolean> {
 }
 
 /**
- * The last position, with an accuracy that allows for its age. Null if it is from before the app was left,
- * unless that was a moment ago.
+ * The last position, with an accuracy that allows for its age. Null if the app has been
+ * in the background since, for longer than `SHORT_ABSENCE_MS`.
  */
 function findStandpoint(leftAt = Infinity): (LatLng & { accuracy: number | null }) | null {
   const { sharedUserLocation: known } = useAppStore.getState();
@@ -140,7 +140,7 @@ export function useRecordFlow() {
     return proceed();
   }
 
-  /** Opens the battery settings, and goes on when the user comes back. */
+  /** Opens the battery settings, and starts the recording when the user comes back. */
   async function fixBattery(problem: BatteryProblem): Promise<void> {
     if (problem === "optimized") useAppStore.getState().setHasLostRecording(false);
     close();
