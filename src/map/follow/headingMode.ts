@@ -15,12 +15,17 @@ const HOLD_TURN_DEG = 45;
 
 type Motion = Pick<SharedUserLocation, "speed" | "course" | "courseAccuracy">;
 
+/** Whether the fix has a reliable course: the user is moving, and the course is accurate. */
+export function hasCourse({ speed, course, courseAccuracy }: Motion): boolean {
+  const isAccurate = course != null && (courseAccuracy ?? 0) <= MAX_COURSE_ACCURACY_DEG;
+  return isAccurate && (speed ?? 0) >= COURSE_EXIT_MPS;
+}
+
 /** While the user is snapped to a route, the GPS course is ignored. */
 export function modeAfterFix(mode: HeadingMode, fix: Motion, hasCompass = true): HeadingMode {
   if (mode === "route") return mode;
-  const isUsable = fix.course != null && (fix.courseAccuracy ?? 0) <= MAX_COURSE_ACCURACY_DEG;
-  const minSpeedMps = mode === "course" || !hasCompass ? COURSE_EXIT_MPS : COURSE_ENTER_MPS;
-  if (isUsable && (fix.speed ?? 0) >= minSpeedMps) return "course";
+  const isFast = (fix.speed ?? 0) >= COURSE_ENTER_MPS;
+  if (hasCourse(fix) && (isFast || mode === "course" || !hasCompass)) return "course";
   return mode === "course" ? "hold" : mode;
 }
 

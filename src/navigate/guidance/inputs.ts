@@ -1,6 +1,6 @@
 import { FT_PER_M } from "@/geo/units";
 import { accuracyNowM, positionAgeMs, driftM } from "@/location/positionAge";
-import { modeAfterFix } from "@/map/follow/headingMode";
+import { hasCourse } from "@/map/follow/headingMode";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accelerometer } from "@/platform/accelerometer";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
@@ -65,7 +65,7 @@ export function createInputs() {
       if (position && positionAgeMs(position) < MAX_SPEED_AGE_MS && (position.speed ?? -1) >= 0) {
         speedometer.smoothGpsSpeed(position.speed!, nowMs);
       }
-      if (position && modeAfterFix("compass", position, false) === "course") moving = position;
+      if (position && hasCourse(position)) moving = position;
       if (useAppStore.getState().devSimulateBudgetDevice) budgetDevice.nextPosition();
       fix = position && { position, atMs: nowMs, intervalMs: fix && nowMs - fix.atMs };
     },
