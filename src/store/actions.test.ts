@@ -181,8 +181,8 @@ describe("recording", () => {
     expect(store().pins).toMatchObject([{ name: "Spring" }]);
   });
 
-  test("a pin made with a poor accuracy moves to the start of its trail", () => {
-    const id = store().addPin({ ...draft, accuracy: 400 });
+  test("a pin made for a recording moves to a more accurate start", () => {
+    const id = store().addPin({ ...draft, accuracy: 31 });
     store().startTrailRecording(id, true);
     for (const latitude of [47.01, 47.02]) store().commitTrailBatch([point(latitude, NOW)], true);
     expect(store().pins).toMatchObject([{ id, latitude: 47.01, accuracy: 5 }]);

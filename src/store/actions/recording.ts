@@ -45,13 +45,13 @@ function originPoint(
   return { latitude, longitude, t: fixClockNow(), accuracy: accuracy ?? null };
 }
 
-/** Moves a pin that was created with a poor accuracy to the start of its trail. */
+/** Moves the pin that was created for the recording to the first point, if that is more accurate. */
 function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[] {
   const { pins, recordingTrailPinId, recordingAutoCreatedPin } = state;
   const pin = pins.find(({ id }) => id === recordingTrailPinId);
   const pinAccuracyM = pin?.accuracy ?? 0;
-  if (!recordingAutoCreatedPin || !pin || pinAccuracyM <= TRAIL_ACCURACY_GATE_M) return pins;
-  if (!origin || origin.accuracy === null || origin.accuracy >= pinAccuracyM) return pins;
+  if (!recordingAutoCreatedPin || !pin || !origin || origin.accuracy === null) return pins;
+  if (origin.accuracy >= pinAccuracyM) return pins;
   const { latitude, longitude, accuracy } = origin;
   return replaceById(pins, pin.id, () => ({ ...pin, latitude, longitude, accuracy }));
 }

@@ -64,9 +64,17 @@ describe("the line", () => {
       [[6], false],
     ],
     ["a less accurate one is too close", one, [fix(6, 12, 5)], null],
+    [
+      "any more accurate fix replaces a coarse start",
+      [point(0, 51, 0)],
+      [fix(900, 40, 5)],
+      [[900], false],
+    ],
     ["a point is added once it is far enough away", two, [fix(52, 5, 40)], [[0, 40, 52], false]],
     ["a coarse fix soon after the last point is dropped", two, [fix(90, 60, 40)], null],
     ["a coarse fix after a long pause is added", two, [fix(90, 60, 70)], [[0, 40, 90], false]],
+    ["one of the mobile network is dropped near the last point", two, [fix(940, 300, 70)], null],
+    ["farther away it is added", two, [fix(941, 300, 70)], [[0, 40, 941], false]],
     ["a delayed fix is dropped", two, [fix(20, 5, 20)], null],
   ])("%s", (_, points, fixes, expected) => {
     expect(capture(points, false, fixes, 75)).toEqual(expected);

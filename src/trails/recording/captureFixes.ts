@@ -6,10 +6,13 @@ import {
 } from "@/geo/trail/trailConstants";
 import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
+import { isAccurate } from "@/location/positionAge";
 import type { LocationFix } from "@/platform/location/types";
 
 /** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
+/** Fixes of the mobile network jump about at rest: only those farther away than this many accuracies count. */
+const NETWORK_FIX_MIN_ACCURACIES = 3;
 
 export interface Capture {
   points: TrailPoint[];
@@ -27,10 +30,13 @@ export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailP
   return { latitude, longitude, t: timestamp > 0 ? timestamp : now, accuracy: accuracy ?? null };
 }
 
+const isCoarse = ({ accuracy }: TrailPoint) =>
+  accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
+
 /** The first point is the first accurate fix or, after the timeout, the latest usable one. */
 function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolean): Capture | null {
   const { accuracy } = point;
-  if (accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M && !isTimedOut) return null;
+  if (isCoarse(point) && !isTimedOut) return null;
   if (accuracy !== null && accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
     return { points: [point], provisional: false };
   }
@@ -41,18 +47,19 @@ function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolea
 
 /**
  * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix
- * of the same place. Null if nothing changes.
+ * of the same place, or of any place if the point is coarse. Null if nothing changes.
  */
 function addPoint(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
   const last = points.at(-1)!;
   const distanceM = distanceBetween(last, point);
   const { accuracy } = point;
   const isBetter = accuracy !== null && last.accuracy !== null && accuracy < last.accuracy;
-  if (points.length === 1 && isBetter && distanceM < last.accuracy!) return [point];
+  const isReplaceable = isCoarse(last) || distanceM < (last.accuracy ?? 0);
+  if (points.length === 1 && isBetter && isReplaceable) return [point];
   if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return null;
-  const isCoarse = accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
-  if (isCoarse && point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS) return null;
-  return [...points, point];
+  if (isCoarse(point) && point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS) return null;
+  const isNoise = !isAccurate(accuracy) && distanceM <= NETWORK_FIX_MIN_ACCURACIES * accuracy!;
+  return isNoise ? null : [...points, point];
 }
 
 /** Adds a batch of fixes to a recording. Null if nothing changes. */
