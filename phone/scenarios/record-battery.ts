@@ -1,14 +1,5 @@
-// Starts to record while battery settings would interrupt the recording.
-import {
-  leaveApp,
-  press,
-  returnToApp,
-  see,
-  setBattery,
-  switchLocation,
-  wait,
-  walk,
-} from "../person.ts";
+// Starts to record while battery settings would interrupt the recording, and the location is off.
+import { leaveApp, press, returnToApp, see, setBattery, switchLocation, wait } from "../person.ts";
 
 export default async function () {
   switchLocation(false);
@@ -30,10 +21,11 @@ export default async function () {
   await wait(1);
   see(/^Battery optimization is on/);
   await press("Later");
-  await press("Cancel"); // The location is off.
+  see("Location is turned off");
+  await press("Open Settings");
+  leaveApp();
   switchLocation(true);
-  await walk(10);
-  await press("Actions");
-  await press("Record trail");
+  returnToApp();
+  await wait(1);
   see(/^Recording trail/);
 }

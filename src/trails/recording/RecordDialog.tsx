@@ -1,6 +1,5 @@
 import { useT } from "@/i18n";
 import { LOCATION_ERRORS } from "@/location/locationErrors";
-import { openLocationSettings } from "@/location/openLocationSettings";
 import { HAS_APP_SETTINGS } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -31,16 +30,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
         title: t(LOCATION_ERRORS[question.reason].titleKey),
         message: t(LOCATION_ERRORS[question.reason].detailKey),
         actions: HAS_APP_SETTINGS
-          ? [
-              cancel,
-              {
-                label: t("common.openSettings"),
-                onPress() {
-                  close();
-                  void openLocationSettings();
-                },
-              },
-            ]
+          ? [cancel, { label: t("common.openSettings"), onPress: () => void flow.allowLocation() }]
           : [{ label: t("common.ok"), onPress: close }],
       };
     case "battery": {

@@ -8,7 +8,7 @@ import { fixAt } from "@/platform/location/fake";
 import * as storage from "@/platform/storage/fake";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { startTrailRecorder, trailConsumer } from "./recorder";
-import { AWAITED_PIN_ID } from "./trailPin";
+import { AWAITED_PIN_ID } from "./trailStart";
 
 afterEach(() => void vi.useRealTimers());
 

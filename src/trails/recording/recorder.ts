@@ -30,7 +30,7 @@ import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer"
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes, toPoint } from "./captureFixes";
 import { makeRoom } from "./makeRoom";
-import { addTrailPin, AWAITED_PIN_ID } from "./trailPin";
+import { addTrailPin, AWAITED_PIN_ID } from "./trailStart";
 
 const CONSUMER = "trail";
 /** Interval of the fixes until the first point is settled. */
@@ -40,8 +40,9 @@ const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 const MAX_BEFORE_START_MS = 10_000;
 
 /**
- * Time of the last delivery if it was older than the last point. Late fixes come once: if the next ones
- * are newer than this, the clock that stamps them was set back.
+ * Time of the last late fix; `Infinity` without one. Until the first point, that is the last known position that
+ * was skipped; afterwards, a delivery older than the last point. Late fixes come once: if the next ones are newer
+ * than this, they aren't late, but the clock that stamps them is behind or was set back.
  */
 let lateMs = Infinity;
 

@@ -1,7 +1,11 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
+import { fromLastKnownFix } from "@/location/sharedLocation";
+import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
-import { chooseTrailStart } from "./trailStart";
+import { AWAITED_PIN_ID, chooseTrailStart, startRecording } from "./trailStart";
+
+afterEach(() => void vi.useRealTimers());
 
 const HERE = { latitude: 0, longitude: 0 };
 const pinAt = (metres: number, fields = {}) =>
@@ -16,4 +20,22 @@ test.each([
   const trails = { "10 m": {} as Trail };
   const start = chooseTrailStart(HERE, pins, trails, 50, 1000);
   expect(start.kind + ("pin" in start ? ` ${start.pin.name}` : "")).toBe(expected);
+});
+
+test.each([
+  ["a position of the last minute", 59, 1, 99, 10, "Hut"],
+  ["an older one from this visit to the app", 90, 91, 0, 10, "Hut"],
+  ["an older one from before it", 90, 1, 0, 10, AWAITED_PIN_ID],
+  ["one too far away", 0, 1, 111, 10, "New Trail"],
+  ["a coarse one whose circle is near the pin", 0, 1, 800, 701, "Hut"],
+])('"Replace" after %s', (_, ageS, openedS, northM, accuracy, expected) => {
+  vi.useFakeTimers();
+  const hut = examplePin({ name: "Hut", ...HERE });
+  const coords = { latitude: northM / 111_195, longitude: 0, accuracy };
+  const sharedUserLocation = fromLastKnownFix({ coords, timestamp: Date.now() - ageS * 1000 });
+  useAppStore.setState({ pins: [hut], sharedUserLocation, recordingTrailPinId: null });
+  startRecording(hut, Date.now() - openedS * 1000);
+  const { pins, recordingTrailPinId } = useAppStore.getState();
+  const pin = pins.find(({ id }) => id === recordingTrailPinId);
+  expect(pin?.name ?? recordingTrailPinId).toBe(expected);
 });

@@ -1,6 +1,17 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { i18n } from "@/i18n";
+import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
+import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
+
+/** Value of `recordingTrailPinId` until the first position, where the pin is created. */
+export const AWAITED_PIN_ID = "awaited";
+
+/** A younger position counts wherever the app was meanwhile: nobody gets far on foot in this time. */
+const RECENT_MS = 60_000;
+
+type Standpoint = LatLng & { accuracy: number | null };
 
 /** The pin that a recording belongs to: a new one, or a saved one nearby if the user agrees. */
 export type TrailStart =
@@ -24,4 +35,45 @@ export function chooseTrailStart(
   }
   if (!nearest || nearestM > thresholdM) return { kind: "newPin" };
   return { kind: nearest.id in trails ? "replaceTrail" : "startFromPin", pin: nearest };
+}
+
+/**
+ * The last position, with an accuracy that allows for its age. Null if it is over a minute old and from
+ * before `openedAt`, when the app came to the foreground.
+ */
+export function findStandpoint(openedAt = -Infinity): Standpoint | null {
+  const { sharedUserLocation: known } = useAppStore.getState();
+  if (!known) return null;
+  const ageMs = positionAgeMs(known);
+  if (ageMs > RECENT_MS && ageMs >= Date.now() - openedAt) return null;
+  return { ...known, accuracy: accuracyNowM(known) };
+}
+
+/** Adds the pin of a new trail and returns its id. */
+export function addTrailPin({ latitude, longitude, accuracy }: Standpoint): string {
+  return useAppStore.getState().addPin({
+    name: i18n.t("trail.newTrailPin"),
+    latitude,
+    longitude,
+    category: "route",
+    photoUri: null,
+    ...(accuracy === null ? {} : { accuracy }),
+  });
+}
+
+/** Starts a recording at the chosen pin, or at a new one if the user isn't known to be there. */
+export function startRecording(pin: Pin | null, openedAt: number): void {
+  const { recordingTrailPinId, pins, trailStartThresholdM, startTrailRecording } =
+    useAppStore.getState();
+  // Another window may have started a recording meanwhile.
+  if (recordingTrailPinId !== null) return;
+  const here = findStandpoint(openedAt);
+  // While the question was open, the pin may have expired, or the user may have gone on.
+  const isAtPin =
+    pin !== null &&
+    here !== null &&
+    pins.some(({ id }) => id === pin.id) &&
+    distanceBetween(here, pin) - (here.accuracy ?? 0) <= 2 * trailStartThresholdM;
+  if (isAtPin) startTrailRecording(pin.id, false, here);
+  else startTrailRecording(here ? addTrailPin(here) : AWAITED_PIN_ID, true);
 }

@@ -1,13 +1,11 @@
-import { useEffect, useState } from "react";
-import { distanceBetween } from "@/geo/geodesy";
-import type { LatLng } from "@/geo/types";
+import { useEffect, useRef, useState } from "react";
 import {
   askForNotifications,
   declineNotifications,
   getNotificationPermissionState,
 } from "@/location/background/notificationPermission";
-import { whyNoLocation } from "@/location/locationErrors";
-import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
+import { openLocationSettings } from "@/location/openLocationSettings";
+import { probeLocationPermission } from "@/location/probeLocationPermission";
 import { onAppStateChange } from "@/platform/appState";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
@@ -15,25 +13,17 @@ import { type BatteryProblem, fixBatteryRestriction } from "@/platform/power";
 import { useAppStore } from "@/store/appStore";
 import type { LocationUnavailableReason, Pin } from "@/store/types";
 import { findBatteryProblem, ignoreBatteryProblem } from "./batteryProblem";
-import { addTrailPin, AWAITED_PIN_ID } from "./trailPin";
-import { chooseTrailStart, type TrailStart } from "./trailStart";
+import { chooseTrailStart, findStandpoint, startRecording, type TrailStart } from "./trailStart";
 
 /** A dialog before a recording starts. */
-type RecordQuestion = (
+type RecordQuestion =
   | { kind: "notifications" | "endsWithPage" }
   | { kind: "battery"; problem: BatteryProblem }
   | { kind: "noLocation"; reason: LocationUnavailableReason }
-  | Exclude<TrailStart, { kind: "newPin" }>
-) & {
-  /** Time at which the app last went to the background while this dialog was open. */
-  leftAt?: number;
-};
+  | Exclude<TrailStart, { kind: "newPin" }>;
 
-/** After a longer time in the battery settings, the recording doesn't start by itself. */
+/** After a longer time in the settings, the recording doesn't start by itself. */
 const MAX_IN_SETTINGS_MS = 5 * 60_000;
-
-/** A position from before a shorter absence still counts: nobody gets far on foot in this time. */
-const SHORT_ABSENCE_MS = 60_000;
 
 /** Waits for the answer if the browser is still asking whether the page may use the location. */
 async function locationAnswered(): Promise<void> {
@@ -57,44 +47,22 @@ async function mayUseLocation(): Promise<boolean> {
   }
 }
 
-/**
- * The last position, with an accuracy that allows for its age. Null if the app has been
- * in the background since, for longer than `SHORT_ABSENCE_MS`.
- */
-function findStandpoint(leftAt = Infinity): (LatLng & { accuracy: number | null }) | null {
-  const { sharedUserLocation: known } = useAppStore.getState();
-  const awayMs = Date.now() - leftAt;
-  if (!known || (awayMs > SHORT_ABSENCE_MS && positionAgeMs(known) >= awayMs)) return null;
-  return { ...known, accuracy: accuracyNowM(known) };
-}
-
 /** Handles presses on the record button, with the dialogs before a recording starts. */
 export function useRecordFlow() {
   const [question, setQuestion] = useState<RecordQuestion | null>(null);
   const close = () => setQuestion(null);
-  useEffect(
-    () =>
-      onAppStateChange((appState) => {
-        if (appState !== "active") setQuestion((open) => open && { ...open, leftAt: Date.now() });
-      }),
-    [],
-  );
+  /** Time at which the app last came to the foreground. */
+  const openedAt = useRef(0);
+  useEffect(() => {
+    openedAt.current = Date.now();
+    return onAppStateChange((appState) => {
+      if (appState === "active") openedAt.current = Date.now();
+    });
+  }, []);
 
   function start(pin: Pin | null): void {
     close();
-    const { recordingTrailPinId, pins, trailStartThresholdM, startTrailRecording } =
-      useAppStore.getState();
-    // Another window may have started a recording meanwhile.
-    if (recordingTrailPinId !== null) return;
-    const here = findStandpoint(question?.leftAt);
-    // While the question was open, the pin may have expired, or the user may have gone on.
-    const isAtPin =
-      pin !== null &&
-      here !== null &&
-      pins.some(({ id }) => id === pin.id) &&
-      distanceBetween(here, pin) <= 2 * trailStartThresholdM;
-    if (isAtPin) startTrailRecording(pin.id, false, here);
-    else startTrailRecording(here ? addTrailPin(here) : AWAITED_PIN_ID, true);
+    startRecording(pin, openedAt.current);
   }
 
   function chooseStart(): void {
@@ -113,11 +81,15 @@ export function useRecordFlow() {
     const problem = findBatteryProblem();
     if (problem) return setQuestion({ kind: "battery", problem });
     await locationAnswered();
-    const state = useAppStore.getState();
-    const reason = state.sharedUserLocation ? null : whyNoLocation(state);
-    if (reason) return setQuestion({ kind: "noLocation", reason });
+    if (!useAppStore.getState().sharedUserLocation) {
+      // The store is out of date just after the user has changed the settings.
+      const { kind } = await probeLocationPermission({ allowRequest: false });
+      if (kind !== "granted" && kind !== "cancelled") {
+        return setQuestion({ kind: "noLocation", reason: kind });
+      }
+    }
     if (!(await mayUseLocation())) return setQuestion({ kind: "noLocation", reason: "denied" });
-    if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
+    if (ENDS_WITH_PAGE && !useAppStore.getState().hasSeenPageRecordingNote) {
       return setQuestion({ kind: "endsWithPage" });
     }
     if ((await getNotificationPermissionState()) === "denied") {
@@ -140,9 +112,8 @@ export function useRecordFlow() {
     return proceed();
   }
 
-  /** Opens the battery settings, and starts the recording when the user comes back. */
-  async function fixBattery(problem: BatteryProblem): Promise<void> {
-    if (problem === "optimized") useAppStore.getState().setHasLostRecording(false);
+  /** Opens a page of the settings, and starts the recording when the user comes back. */
+  async function openSettings(open: () => Promise<boolean>): Promise<void> {
     close();
     const leftAt = Date.now();
     const stop = onAppStateChange((appState) => {
@@ -150,7 +121,12 @@ export function useRecordFlow() {
       stop();
       if (Date.now() - leftAt <= MAX_IN_SETTINGS_MS) void proceed();
     });
-    if (!(await fixBatteryRestriction(problem))) stop();
+    if (!(await open())) stop();
+  }
+
+  function fixBattery(problem: BatteryProblem): Promise<void> {
+    if (problem === "optimized") useAppStore.getState().setHasLostRecording(false);
+    return openSettings(() => fixBatteryRestriction(problem));
   }
 
   async function allowNotifications(): Promise<void> {
@@ -175,6 +151,7 @@ export function useRecordFlow() {
     press,
     recordDespiteBattery,
     fixBattery,
+    allowLocation: () => openSettings(openLocationSettings),
     allowNotifications,
     recordWithoutNotifications,
     confirmPageNote,
