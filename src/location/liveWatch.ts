@@ -13,10 +13,12 @@ import {
   watchOptions,
 } from "./cadence";
 import { rwarn } from "./log";
-import { MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
+import { isAccurate, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
+/** Until the satellites are found, the next fix after a coarse one comes sooner. */
+const SATELLITE_SEARCH_MS = 15_000;
 /** Satellite time may be ahead of the phone's clock by this much. */
 const MAX_AHEAD_MS = 60_000;
 
@@ -92,6 +94,7 @@ function openWatch(tier: CadenceTier, isEscalated: boolean, onFix: (fix: Locatio
  * fix.
  */
 export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWatch {
+  const startedMs = performance.now();
   let isOver = false;
   let isEscalated = false;
   let escalations = 0;
@@ -138,7 +141,9 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
       return;
     }
     if (store.devShowGpsPulse) store.bumpGpsActivityTick();
-    const tier = tierAt(fix.coords, memory.tier);
+    const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && !isAccurate(accuracy ?? null);
+    const nextTier = tierAt(fix.coords, memory.tier);
+    const tier = nextTier === "far" && isSearching ? "mid" : nextTier;
     if (tier === memory.tier) return;
     memory.tier = tier;
     open(false);

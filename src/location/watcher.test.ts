@@ -132,6 +132,17 @@ test("the watch starts even if the last known position can't be read", async () 
   expect(state().sharedUserLocation).toMatchObject({ latitude: 47, longitude: 10, course: null });
 });
 
+test("until the satellites are found, the position after a coarse one comes sooner", async () => {
+  await start();
+  device.deliver(fixAt(47, 10, 101));
+  expect(watched()).toMatchObject({ timeIntervalMs: 2000 });
+  device.deliver(fixAt(47, 10, 100));
+  expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
+  await vi.advanceTimersByTimeAsync(15_000);
+  device.deliver(fixAt(47, 10, 101));
+  expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
+});
+
 test("updates are more frequent for some screens and near the navigation target", async () => {
   await start();
   device.deliver(fixAt(47, 10));
