@@ -95,6 +95,15 @@ test("leaving the trail is reported only after it was followed with an accurate 
   });
 });
 
+test("a coarse position doesn't prove that the user has left the trail", () => {
+  const context = trail(600);
+  const { memory } = followTrail(context, INITIAL_TRAIL_MEMORY, at(300), 5)!;
+  const offTrailM = [640, 639].map(
+    (accuracyM) => followTrail(context, memory, at(300, 639.5), accuracyM)!.memory.offTrailM,
+  );
+  expect(offTrailM).toEqual([null, 640]);
+});
+
 test("the end zones of a short trail cover a third of it each", () => {
   const joins = [29, 31, 59, 61].map(
     (alongM) => followTrail(trail(90), INITIAL_TRAIL_MEMORY, at(alongM), 5)!.memory.joinAt,

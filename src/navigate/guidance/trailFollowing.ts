@@ -4,6 +4,7 @@ import { preferOwnLeg, projectOntoTrail, type TrailMatch } from "@/geo/trail/tra
 import type { PathIndex } from "@/geo/trail/trailPath";
 import {
   distanceToDestination,
+  FOLLOW_EXIT_MULTIPLIER,
   lookaheadTarget,
   nextFollowingState,
   type TrailEnd,
@@ -117,7 +118,9 @@ export function followTrail(
   const { crossTrackM, alongM, point } = match;
   const ends = { start: points[0]!, end: points.at(-1)! };
 
-  const following = nextFollowingState(before.following, crossTrackM, enterM);
+  // Within the position's error, the user may still be on the trail.
+  const exitM = Math.max(enterM * FOLLOW_EXIT_MULTIPLIER, accuracyM ?? 0);
+  const following = nextFollowingState(before.following, crossTrackM, enterM, exitM);
   const engaged = following && !direct;
   // An inaccurate position proves nothing: it always lies on the route that starts there.
   const isKnown = isAccurate(accuracyM);
