@@ -8,6 +8,7 @@ const CONTENT: OverviewContent = {
   route: [],
   places: [{ latitude: 47, longitude: 8 }],
   user: { latitude: 47.1, longitude: 8 },
+  isUserRough: false,
   fitContent: [],
   isGroup: false,
   frameUser: true,
@@ -56,6 +57,21 @@ test.each([
   // Android resizes the map a moment after the rotation.
   vi.runAllTimers();
   expect(frames()).toEqual(isMoved ? [] : [framed, framed]);
+});
+
+test.each([
+  ["goes there", () => {}, 1],
+  ["stays where the user has moved it", (map: CameraDriver) => map.onRegion(TOUCH, false, 1000), 0],
+  ["goes on showing everything", (map: CameraDriver) => map.fitAll(), 0],
+])("at the first accurate position, a map that opened at a rough one %s", (_, use, frames) => {
+  const stops: CameraStop[] = [];
+  const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
+  driver.overview({ ...CONTENT, isUserRough: true }, 0);
+  use(driver);
+  stops.length = 0;
+  const user = { latitude: 47.2, longitude: 8 };
+  for (const nowMs of [2000, 3000]) driver.overview({ ...CONTENT, user }, nowMs);
+  expect(stops.map(({ bounds }) => bounds![3])).toEqual(Array(frames).fill(47.2));
 });
 
 test("fitting places near a pole asks for latitudes that the map has", () => {

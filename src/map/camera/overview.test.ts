@@ -41,6 +41,7 @@ const NO_CONTENT: OverviewContent = {
   route: [],
   places: [],
   user: null,
+  isUserRough: false,
   fitContent: [],
   isGroup: false,
   frameUser: true,

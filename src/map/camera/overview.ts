@@ -23,6 +23,8 @@ export interface OverviewContent {
   route: readonly LatLng[];
   places: readonly (Partial<LatLng> | null | undefined)[];
   user: LatLng | null;
+  /** The user's position is coarse or old. */
+  isUserRough: boolean;
   /** Framed by "fit all", and by the overview while it has no other content. */
   fitContent: readonly LatLng[];
   /** Whether the places are people, as on the map of a rally. */

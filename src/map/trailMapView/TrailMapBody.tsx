@@ -1,5 +1,6 @@
 import { memo, useMemo } from "react";
 import type { LatLng } from "@/geo/types";
+import { isAccurate } from "@/location/positionAge";
 import type { OverviewContent } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
 import { MapFrame } from "@/map/frame/MapFrame";
@@ -71,6 +72,7 @@ function useOverviewContent(
   const { autoFrameDetached = false, reframeKey } = props;
   const trailPoints = trail?.points ?? NO_POINTS;
   const routePoints = route?.points ?? NO_POINTS;
+  const isUserRough = !isAccurate(props.userAccuracyM ?? null);
   const autoFrame = props.autoFrame === true && !autoFrameDetached;
   return useMemo(
     () => ({
@@ -78,6 +80,7 @@ function useOverviewContent(
       route: routePoints,
       places: [pin, ...(frameContent ?? NO_POINTS)],
       user,
+      isUserRough,
       fitContent: fitContent ?? NO_POINTS,
       isGroup: frameGroup ?? false,
       frameUser: frameUser ?? false,
@@ -90,6 +93,7 @@ function useOverviewContent(
       pin,
       frameContent,
       user,
+      isUserRough,
       fitContent,
       frameGroup,
       frameUser,
