@@ -4,6 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
+import { isAccurate } from "@/location/positionAge";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
 import { cameraControlsOffset } from "@/map/controls/cameraControlsOffset";
 import { useMapCamera } from "@/map/controls/useMapCamera";
@@ -65,7 +66,10 @@ export function MapScreen() {
   // The floating button would cover the end of the rail.
   const isRailShort = dimensions.height < LOW_WINDOW_PX;
 
-  const picker = usePicker(() => toPlace(center.current) ?? shownLocation() ?? NOWHERE);
+  const picker = usePicker(
+    () => toPlace(center.current) ?? shownLocation() ?? NOWHERE,
+    camera.driftM === null && !isAccurate(userAccuracyM),
+  );
   function pick(mode: PickMode) {
     camera.chooseMode("overview");
     picker.begin(mode);

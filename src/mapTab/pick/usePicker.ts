@@ -47,13 +47,16 @@ function useDrawnTrail(readCenter: () => LatLng) {
 /** Repeated presses of "Add point" within this time add one point, unless the map has moved. */
 const REPEAT_MS = 1000;
 
-/** Opens the new-pin sheet for a place. */
-export function markPlace(place: LatLng): void {
+/** Opens the new-pin sheet for a place. Without one, the sheet measures the user's position. */
+export function markPlace(place: LatLng | null): void {
   useAppStore.getState().setPendingPinSeed({ name: "", ...place });
 }
 
-/** State and actions of the point picker and the trail picker. */
-export function usePicker(readCenter: () => LatLng) {
+/**
+ * State and actions of the point picker and the trail picker. `isAtRoughUser`: the map's centre is the user's own
+ * position, which is coarse or old.
+ */
+export function usePicker(readCenter: () => LatLng, isAtRoughUser: boolean) {
   const mode = usePick((pick) => pick.mode);
   const trail = useDrawnTrail(readCenter);
   const lastPressMs = useRef(-Infinity);
@@ -73,7 +76,7 @@ export function usePicker(readCenter: () => LatLng) {
       if (hasMoved || !isRepeated) trail.add();
     },
     useLocation() {
-      markPlace(readCenter());
+      markPlace(isAtRoughUser ? null : readCenter());
       end();
     },
     /** Restores the drawn trail after the new-pin sheet was cancelled. */
