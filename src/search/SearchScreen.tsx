@@ -108,6 +108,10 @@ function SearchScreenContent() {
     if (!selected) void showWhenFound(searching);
   });
   useEffect(() => onReconnect(() => retry()), []);
+  const hasPosition = userLocation !== null;
+  useEffect(() => {
+    if (hasPosition) retry();
+  }, [hasPosition]);
   const handleDirections = (place: Place) => setDirectionsTarget(toTarget(place, own.pins));
 
   return (

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { LatLng } from "@/geo/types";
 import type { PlaceResult, PlaceSuggestion } from "@/search/service/appleMaps";
 import { AppleMapsError } from "@/search/service/AppleMapsError";
 import { createSearch, isNearbyView, type Search } from "./createSearch";
@@ -175,6 +176,21 @@ test("a retry repeats a request that failed or still waits for its reply", async
     "full ber",
     "full ber",
   ]);
+});
+
+test("a search without a position is repeated once when there is one", async () => {
+  let position: LatLng | null = null;
+  search = createSearch(() => position);
+  (await type("bern")).answer("Bernville");
+  await wait(0);
+  await search.retry();
+  position = { latitude: 47, longitude: 7 };
+  void search.retry();
+  service.requests.at(-1)!.answer("Bern");
+  await wait(0);
+  await search.retry();
+  expect(requested()).toEqual(["autocomplete bern", "autocomplete bern"]);
+  expect(titles()).toBe("Bern");
 });
 
 test("results are sorted by distance from where the search was started", () => {

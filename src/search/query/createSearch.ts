@@ -139,12 +139,16 @@ export function createSearch(locate: () => LatLng | null) {
       return requestPlaces(trimmed);
     },
 
-    /** Repeats a request that has no reply. Resolves like `runFullSearch`. */
+    /**
+     * Repeats a request that has no reply, or was sent without the position that is known now. Resolves like
+     * `runFullSearch`.
+     */
     async retry(): Promise<boolean> {
-      const { query, errorKind, fullSearch, isAutocompleting } = store.getState();
-      const isWaiting = isAutocompleting || fullSearch?.isPending;
+      const { query, results, errorKind, fullSearch, isAutocompleting } = store.getState();
+      const hasNoReply = isAutocompleting || fullSearch?.isPending || errorKind === "network";
+      const isFromNowhere = errorKind === null && results.from === null && locate() !== null;
       const trimmed = query.trim();
-      if (!isWaiting && errorKind !== "network") return false;
+      if (!hasNoReply && !isFromNowhere) return false;
       if (fullSearch?.query === trimmed) return requestPlaces(trimmed);
       if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) await autocomplete(trimmed);
       return false;
