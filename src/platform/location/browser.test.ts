@@ -63,11 +63,15 @@ afterEach(() => {
 
 function watch() {
   const heard: (number | string)[] = [];
+  const accuraciesM: number[] = [];
   const stop = watchPosition(EVERY_SECOND, {
-    onFix: ({ coords }) => heard.push(coords.latitude),
+    onFix({ coords }) {
+      heard.push(coords.latitude);
+      accuraciesM.push(coords.accuracy!);
+    },
     onFailed: ({ message }) => heard.push(message),
   });
-  return { heard, stop };
+  return { heard, accuraciesM, stop };
 }
 
 test("at rest, a new listener gets the position at once, and all get it again every ten seconds", async () => {
@@ -157,6 +161,7 @@ test("an old first position only counts if no other comes within ten seconds", a
   // The watch restarts every ten seconds, and the browser reports the same position again.
   await vi.advanceTimersByTimeAsync(20_000);
   expect(first.heard).toEqual([1, 1, 1]);
+  expect(first.accuraciesM.map(Math.round)).toEqual([5045, 5045, 5045]);
   first.stop();
 
   await vi.advanceTimersByTimeAsync(HOUR_MS);

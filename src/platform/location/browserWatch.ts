@@ -10,6 +10,8 @@ const RESTART_AFTER_MS = 10_000;
 const MAX_FIRST_AGE_MS = 20_000;
 /** After this time without another position, the old one is delivered. */
 const MAX_FIRST_WAIT_MS = 10_000;
+/** Walking speed: the accuracy of an old position grows by this for each second of its age. */
+const WALKING_MPS = 1.4;
 
 interface Follower {
   onFix: (fix: LocationFix) => void;
@@ -86,10 +88,16 @@ function report(position: GeolocationPosition) {
   const fix = toFix(position);
   if (waiting?.fix.timestamp === fix.timestamp) return;
   const now = Date.now();
+  const ageMs = now - fix.timestamp;
   const isFirst = !waiting && now - deliveredMs > MAX_FIRST_AGE_MS;
-  if (isFirst && now - fix.timestamp > MAX_FIRST_AGE_MS) {
-    waiting = { fix, timer: setTimeout(deliver, MAX_FIRST_WAIT_MS, fix) };
-  } else deliver(fix);
+  if (isFirst && ageMs > MAX_FIRST_AGE_MS) {
+    const accuracy = position.coords.accuracy + (ageMs / 1000) * WALKING_MPS;
+    const old = { ...fix, coords: { ...fix.coords, accuracy } };
+    waiting = { fix: old, timer: setTimeout(deliver, MAX_FIRST_WAIT_MS, old) };
+    return;
+  }
+  // A restarted watch reports the same position again, with the accuracy that it had at first.
+  deliver(lastKnown?.timestamp === fix.timestamp ? lastKnown : fix);
 }
 
 function deliver(fix: LocationFix) {
