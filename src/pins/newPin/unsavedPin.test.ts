@@ -6,16 +6,14 @@ import { keepUnsavedPin, reopenUnsavedPin } from "./unsavedPin";
 // The lock of a phone, which has a single window, is always free.
 vi.mock("@/platform/windowLock", () => import("@/platform/windowLock/index.ts"));
 
-const trailPoints = [
-  { latitude: 46, longitude: 7 },
-  { latitude: 46.1, longitude: 7 },
-];
+const place = { latitude: 46, longitude: 7 };
 const form = { category: null, groupId: null, newGroup: null, notes: "", temporary: false };
 
 test.each([
   ["opened again until it has closed", 50, {}, "Camp"],
   ["forgotten after an hour", 70, {}, undefined],
-  ["opened again a day later with its drawn trail", 1440, { trailPoints }, "Camp"],
+  ["opened again a day later with its chosen place", 1440, place, "Camp"],
+  ["opened again a day later if the pin is a saved one", 1440, { pinId: "hut" }, "Camp"],
 ])("a form that was open when the process ended is %s", async (_, minutes, more, name) => {
   vi.useFakeTimers();
   await keepUnsavedPin({ name: "Camp", form, ...more });

@@ -2,9 +2,10 @@ import { findLostPhoto } from "@/platform/camera";
 import { orAborted, withinLimits } from "@/platform/network";
 import { withWindowLock } from "@/platform/windowLock";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
+import { isPlace } from "@/store/places";
 import type { UnsavedPin } from "@/store/types";
 
-/** An older form isn't opened again, unless it has a drawn trail. */
+/** An older form for a new pin isn't opened again if it would have to measure the position. */
 const MAX_AGE_MS = 3_600_000;
 /** The camera opens even if the storage doesn't respond. */
 const STORE_TIMEOUT_MS = 1000;
@@ -27,8 +28,9 @@ export function reopenUnsavedPin(): () => void {
   async function reopen(): Promise<void> {
     const { unsavedPin, setUnsavedPin, setPendingPinSeed, setEditedPinId } = useAppStore.getState();
     if (!unsavedPin) return;
-    const { leftAt, photoUri, pinId, trailPoints } = unsavedPin;
-    if (Date.now() - leftAt > MAX_AGE_MS && !trailPoints) return setUnsavedPin(null);
+    const { leftAt, photoUri, pinId } = unsavedPin;
+    const hasPlace = pinId !== undefined || isPlace(unsavedPin);
+    if (Date.now() - leftAt > MAX_AGE_MS && !hasPlace) return setUnsavedPin(null);
     // An expired pin stays until its editor has opened and closed.
     if (pinId !== undefined) setEditedPinId(pinId);
     setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });

@@ -6,8 +6,8 @@ import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
 import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
 
-/** Whether a form has opened the camera. Shared by all forms, since two can be open at once. */
-let isCameraOpen = false;
+/** Whether a form waits for a photo from the camera. Shared by all forms, since two can be open at once. */
+let awaitsPhoto = false;
 
 /**
  * Stores a changed form while the app is in the background. Pass null while the form is unchanged or
@@ -16,12 +16,14 @@ let isCameraOpen = false;
 export function useUnsavedPin(changed: UnsavedForm | null) {
   const isChanged = changed !== null;
   const follow = useEffectEvent((appState: AppState) => {
-    if (appState === "active") {
-      isCameraOpen = false;
-      useAppStore.getState().setUnsavedPin(null);
-      // The copy stored for the camera isn't replaced, since it also has the measured position.
-    } else if (changed && !isCameraOpen) void keepUnsavedPin(changed);
+    // The copy stored for the camera also has the measured position. It stays until the photo has loaded, since
+    // a large one can end the process.
+    if (awaitsPhoto) return;
+    if (appState === "active") useAppStore.getState().setUnsavedPin(null);
+    else if (changed) void keepUnsavedPin(changed);
   });
+  // If the system closes the window while the camera is open, the photo never comes.
+  useEffect(() => () => void (awaitsPhoto = false), []);
   useEffect(() => {
     if (!isChanged) return;
     let close = () => {};
@@ -36,10 +38,10 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
 
   return async (read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> => {
     const outcome = await takePhoto(async () => {
-      isCameraOpen = true;
+      awaitsPhoto = true;
       await keepUnsavedPin(await read());
     });
-    isCameraOpen = false;
+    awaitsPhoto = false;
     useAppStore.getState().setUnsavedPin(null);
     return outcome;
   };
