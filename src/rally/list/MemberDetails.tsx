@@ -81,9 +81,9 @@ export function MemberDetails({
     answersFocusLive(member),
   );
   const [openedAt] = useState(() => Date.now());
-  const askState = useAskState(at, request.askedAt ?? openedAt);
-  // "Not responding" needs a delivered request, or a position that is only last known.
-  const canBeSilent = request.askedAt !== null || isLastKnown;
+  const askState = useAskState(at, request.askedAt ?? request.landedAt ?? openedAt);
+  // "Not responding" needs a delivered request, or a written one if the position is only last known.
+  const canBeSilent = request.askedAt !== null || (isLastKnown && request.landedAt !== null);
   const ask = hasLeft || (askState === "notResponding" && !canBeSilent) ? null : askState;
   const place = position ? latLngOf(position) : null;
   const nearby = place ? nearbyPinsAround(pins, place.latitude, place.longitude) : [];
