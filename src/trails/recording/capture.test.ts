@@ -42,6 +42,7 @@ describe("the first point", () => {
     ["a coarse fix is dropped", rough, [fix(5, 60, 19)], null],
     ["after the timeout the current one is kept", rough, [fix(5, 70, 21)], [[0], false]],
     ["after the timeout any fix will do", [], [fix(5, 70, 21)], [[5], false]],
+    ["it stays if the next fix comes much later", rough, [fix(900, 8, 302)], [[0, 900], false]],
     [
       "later fixes of the same batch extend the line",
       rough,
@@ -63,6 +64,7 @@ describe("the line", () => {
       [fix(6, 5, 5)],
       [[6], false],
     ],
+    ["but not if it comes much later", [point(0, 51, 0)], [fix(900, 40, 301)], [[0, 900], false]],
     ["a less accurate one is too close", one, [fix(6, 12, 5)], null],
     [
       "any more accurate fix replaces a coarse start",

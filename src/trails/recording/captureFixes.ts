@@ -1,6 +1,7 @@
 import { distanceBetween } from "@/geo/geodesy";
 import {
   TRAIL_ACCURACY_GATE_M,
+  TRAIL_LOST_MIN_MS,
   TRAIL_ORIGIN_ACCURACY_GATE_M,
   TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
 } from "@/geo/trail/trailConstants";
@@ -11,8 +12,8 @@ import type { LocationFix } from "@/platform/location/types";
 
 /** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
-/** Fixes of the mobile network jump about at rest: only those farther away than this many accuracies count. */
-const NETWORK_FIX_MIN_ACCURACIES = 3;
+/** At rest, positions of the mobile network jump about. They count from this multiple of their accuracy on. */
+const NETWORK_FIX_MIN_DISTANCE = 3;
 
 export interface Capture {
   points: TrailPoint[];
@@ -33,6 +34,9 @@ export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailP
 const isCoarse = ({ accuracy }: TrailPoint) =>
   accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
 
+/** After so long without a position, the user may be elsewhere: the first point stays where it is. */
+const isLate = (point: TrailPoint, last: TrailPoint) => point.t - last.t > TRAIL_LOST_MIN_MS;
+
 /** The first point is the first accurate fix or, after the timeout, the latest usable one. */
 function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolean): Capture | null {
   const { accuracy } = point;
@@ -47,18 +51,19 @@ function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolea
 
 /**
  * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix
- * of the same place, or of any place if the point is coarse. Null if nothing changes.
+ * of the same place, or of any place if the point is coarse and recent. Null if nothing changes.
  */
 function addPoint(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
   const last = points.at(-1)!;
   const distanceM = distanceBetween(last, point);
   const { accuracy } = point;
   const isBetter = accuracy !== null && last.accuracy !== null && accuracy < last.accuracy;
-  const isReplaceable = isCoarse(last) || distanceM < (last.accuracy ?? 0);
+  const isReplaceable =
+    distanceM < (last.accuracy ?? 0) || (isCoarse(last) && !isLate(point, last));
   if (points.length === 1 && isBetter && isReplaceable) return [point];
   if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return null;
   if (isCoarse(point) && point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS) return null;
-  const isNoise = !isAccurate(accuracy) && distanceM <= NETWORK_FIX_MIN_ACCURACIES * accuracy!;
+  const isNoise = !isAccurate(accuracy) && distanceM <= NETWORK_FIX_MIN_DISTANCE * accuracy!;
   return isNoise ? null : [...points, point];
 }
 
@@ -81,8 +86,9 @@ export function captureFixes(
     const point = toPoint(fix, now);
     const last = capture.points.at(-1);
     if (last && point.t < last.t) continue;
+    const isOriginOpen = !last || (capture.provisional && !isLate(point, last));
     let next: Capture | null;
-    if (capture.provisional || !last) next = settleOrigin(capture, point, isTimedOut);
+    if (isOriginOpen) next = settleOrigin(capture, point, isTimedOut);
     else {
       const points = addPoint(capture.points, point, intervalM);
       next = points && { points, provisional: false };

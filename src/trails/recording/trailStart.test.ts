@@ -23,19 +23,25 @@ test.each([
 });
 
 test.each([
-  ["a position of the last minute", 59, 1, 99, 10, "Hut"],
-  ["an older one from this visit to the app", 90, 91, 0, 10, "Hut"],
-  ["an older one from before it", 90, 1, 0, 10, AWAITED_PIN_ID],
-  ["one too far away", 0, 1, 111, 10, "New Trail"],
-  ["a coarse one whose circle is near the pin", 0, 1, 800, 701, "Hut"],
-])('"Replace" after %s', (_, ageS, openedS, northM, accuracy, expected) => {
+  ["a position of the last minute", "Start here", 59, 1, 99, 10, "Hut"],
+  ["an older one from this visit to the app", "Start here", 90, 91, 0, 10, "Hut"],
+  ["an older one from before it", "Start here", 90, 1, 0, 10, AWAITED_PIN_ID],
+  ["one too far away", "Start here", 0, 1, 111, 10, "New Trail"],
+  ["a coarse one whose circle is near the pin", "Start here", 0, 1, 800, 701, "Hut"],
+  ["a coarse one at the pin", "Replace", 0, 1, 0, 101, "New Trail"],
+  ["an accurate one at the pin", "Replace", 0, 1, 0, 100, "Hut"],
+])('with %s, "%s" records at the right pin', (_, answer, ageS, openedS, northM, accuracy, name) => {
   vi.useFakeTimers();
-  const hut = examplePin({ name: "Hut", ...HERE });
+  const hut = examplePin({ id: "hut", name: "Hut", ...HERE });
   const coords = { latitude: northM / 111_195, longitude: 0, accuracy };
-  const sharedUserLocation = fromLastKnownFix({ coords, timestamp: Date.now() - ageS * 1000 });
-  useAppStore.setState({ pins: [hut], sharedUserLocation, recordingTrailPinId: null });
+  useAppStore.setState({
+    pins: [hut],
+    trails: answer === "Replace" ? { hut: { pinId: "hut", points: [] } as unknown as Trail } : {},
+    sharedUserLocation: fromLastKnownFix({ coords, timestamp: Date.now() - ageS * 1000 }),
+    recordingTrailPinId: null,
+  });
   startRecording(hut, Date.now() - openedS * 1000);
   const { pins, recordingTrailPinId } = useAppStore.getState();
   const pin = pins.find(({ id }) => id === recordingTrailPinId);
-  expect(pin?.name ?? recordingTrailPinId).toBe(expected);
+  expect(pin?.name ?? recordingTrailPinId).toBe(name);
 });

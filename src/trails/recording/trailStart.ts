@@ -1,14 +1,14 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
-import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
+import { accuracyNowM, isAccurate, positionAgeMs } from "@/location/positionAge";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 
 /** Value of `recordingTrailPinId` until the first position, where the pin is created. */
 export const AWAITED_PIN_ID = "awaited";
 
-/** A younger position counts wherever the app was meanwhile: nobody gets far on foot in this time. */
+/** A younger position counts even if the app was in the background since: nobody gets far on foot in this time. */
 const RECENT_MS = 60_000;
 
 type Standpoint = LatLng & { accuracy: number | null };
@@ -39,7 +39,8 @@ export function chooseTrailStart(
 
 /**
  * The last position, with an accuracy that allows for its age. Null if it is over a minute old and from
- * before `openedAt`, when the app came to the foreground.
+ * before `openedAt`, when the app came to the foreground. Without `openedAt` an old position counts, too: it may
+ * lead to a question, but not confirm the answer.
  */
 export function findStandpoint(openedAt = -Infinity): Standpoint | null {
   const { sharedUserLocation: known } = useAppStore.getState();
@@ -61,19 +62,21 @@ export function addTrailPin({ latitude, longitude, accuracy }: Standpoint): stri
   });
 }
 
+/** Whether the user is at the pin. A coarse position is no reason to replace a saved trail. */
+function isAtPin({ accuracy, ...here }: Standpoint, pin: Pin): boolean {
+  const { pins, trails, trailStartThresholdM } = useAppStore.getState();
+  // While the question was open, the pin may have expired, or the user may have gone on.
+  if (!pins.some(({ id }) => id === pin.id)) return false;
+  if (pin.id in trails && !isAccurate(accuracy)) return false;
+  return distanceBetween(here, pin) - (accuracy ?? 0) <= 2 * trailStartThresholdM;
+}
+
 /** Starts a recording at the chosen pin, or at a new one if the user isn't known to be there. */
 export function startRecording(pin: Pin | null, openedAt: number): void {
-  const { recordingTrailPinId, pins, trailStartThresholdM, startTrailRecording } =
-    useAppStore.getState();
+  const { recordingTrailPinId, startTrailRecording } = useAppStore.getState();
   // Another window may have started a recording meanwhile.
   if (recordingTrailPinId !== null) return;
   const here = findStandpoint(openedAt);
-  // While the question was open, the pin may have expired, or the user may have gone on.
-  const isAtPin =
-    pin !== null &&
-    here !== null &&
-    pins.some(({ id }) => id === pin.id) &&
-    distanceBetween(here, pin) - (here.accuracy ?? 0) <= 2 * trailStartThresholdM;
-  if (isAtPin) startTrailRecording(pin.id, false, here);
+  if (pin && here && isAtPin(here, pin)) startTrailRecording(pin.id, false, here);
   else startTrailRecording(here ? addTrailPin(here) : AWAITED_PIN_ID, true);
 }
