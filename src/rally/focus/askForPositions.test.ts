@@ -55,6 +55,16 @@ test("without a delivered wake push the member does not count as asked", async (
   stop();
 });
 
+test("a request without a network is sent again with the next renewal", async () => {
+  vi.mocked(requestRallyFocus).mockResolvedValueOnce(false);
+  const { stop, state } = ask();
+  await pass(0);
+  expect(state()).toMatchObject({ askedAt: null, landedAt: null });
+  await pass(45_000);
+  expect(state()).toMatchObject({ askedAt: 1_045_000, landedAt: 1_045_000 });
+  stop();
+});
+
 test("the request is withdrawn 3 s after the last screen about the member has closed", async () => {
   const sheet = ask("cleo");
   await pass(500);

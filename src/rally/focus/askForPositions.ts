@@ -59,7 +59,8 @@ export function askForPositions(
   }
 
   void send(true);
-  const renewal = setInterval(() => void send(false), RALLY_FOCUS_REFRESH_MS);
+  // Without a network at first, the first renewal that is written counts as the request.
+  const renewal = setInterval(() => void send(state.landedAt === null), RALLY_FOCUS_REFRESH_MS);
   const stopListening = onAppStateChange((appState) => {
     if (appState === "background") wasInBackground = true;
     if (appState !== "active") return;

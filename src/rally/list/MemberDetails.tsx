@@ -82,7 +82,8 @@ export function MemberDetails({
   );
   const [openedAt] = useState(() => Date.now());
   const askState = useAskState(at, request.askedAt ?? request.landedAt ?? openedAt);
-  // "Not responding" needs a delivered request, or a written one if the position is only last known.
+  // "Not responding" needs a delivered wake push or, for a position that is only last known, a request that was
+  // written to the database.
   const canBeSilent = request.askedAt !== null || (isLastKnown && request.landedAt !== null);
   const ask = hasLeft || (askState === "notResponding" && !canBeSilent) ? null : askState;
   const place = position ? latLngOf(position) : null;
