@@ -178,7 +178,7 @@ test("a retry repeats a request that failed or still waits for its reply", async
   ]);
 });
 
-test("a search without a position is repeated once when there is one", async () => {
+test("a search without a position is repeated until it succeeds with one", async () => {
   let position: LatLng | null = null;
   search = createSearch(() => position);
   (await type("bern")).answer("Bernville");
@@ -186,10 +186,14 @@ test("a search without a position is repeated once when there is one", async () 
   await search.retry();
   position = { latitude: 47, longitude: 7 };
   void search.retry();
+  service.requests.at(-1)!.fail(new AppleMapsError("network", "Network request failed."));
+  await wait(0);
+  expect(titles()).toBe("Bernville");
+  void search.retry();
   service.requests.at(-1)!.answer("Bern");
   await wait(0);
   await search.retry();
-  expect(requested()).toEqual(["autocomplete bern", "autocomplete bern"]);
+  expect(requested()).toHaveLength(3);
   expect(titles()).toBe("Bern");
 });
 

@@ -144,14 +144,19 @@ export function createSearch(locate: () => LatLng | null) {
      * `runFullSearch`.
      */
     async retry(): Promise<boolean> {
-      const { query, results, errorKind, fullSearch, isAutocompleting } = store.getState();
+      const before = store.getState();
+      const { results, errorKind, fullSearch, isAutocompleting } = before;
       const hasNoReply = isAutocompleting || fullSearch?.isPending || errorKind === "network";
       const isFromNowhere = errorKind === null && results.from === null && locate() !== null;
-      const trimmed = query.trim();
+      const trimmed = before.query.trim();
+      let hasResults = false;
       if (!hasNoReply && !isFromNowhere) return false;
-      if (fullSearch?.query === trimmed) return requestPlaces(trimmed);
-      if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) await autocomplete(trimmed);
-      return false;
+      if (fullSearch?.query === trimmed) hasResults = await requestPlaces(trimmed);
+      else if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) await autocomplete(trimmed);
+      const { query, errorKind: failure } = store.getState();
+      // Without a network, the results from before are better than none.
+      if (!hasNoReply && failure) store.setState({ ...before, query });
+      return hasResults;
     },
   };
 }
