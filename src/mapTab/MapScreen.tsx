@@ -11,6 +11,7 @@ import { useMapCamera } from "@/map/controls/useMapCamera";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { PinMarkers } from "@/map/pins/PinMarkers";
 import { MapRail } from "@/map/rail/MapRail";
+import { recenterDriftM } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
@@ -68,7 +69,7 @@ export function MapScreen() {
 
   const picker = usePicker(
     () => toPlace(center.current) ?? shownLocation() ?? NOWHERE,
-    camera.driftM === null && !isAccurate(userAccuracyM),
+    () => recenterDriftM(userLocation, center.current) === null && !isAccurate(userAccuracyM),
   );
   function pick(mode: PickMode) {
     camera.chooseMode("overview");

@@ -63,6 +63,7 @@ test.each([
   ["goes there", () => {}, 1],
   ["stays where the user has moved it", (map: CameraDriver) => map.onRegion(TOUCH, false, 1000), 0],
   ["goes on showing everything", (map: CameraDriver) => map.fitAll(), 0],
+  ["keeps the frame that was asked for", (map: CameraDriver) => map.recenter(CONTENT.user), 0],
 ])("at the first accurate position, a map that opened at a rough one %s", (_, use, frames) => {
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });

@@ -53,7 +53,7 @@ export class CameraDriver {
   private content: OverviewContent;
   private state: OverviewState;
   private isLandscape: boolean | null = null;
-  /** The last frame was shown at a coarse or old position of the user. */
+  /** The overview was framed at a coarse or old position of the user, who hasn't chosen another frame since. */
   private isFrameRough = false;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
@@ -84,17 +84,21 @@ export class CameraDriver {
     this.show({ ...mode.frame, durationMs: 0 });
   }
 
-  /** Frames the content. At the first accurate position, an unmoved map is framed as if it had just opened. */
+  /** Frames the content. At the first accurate position, an unmoved map jumps there as if it had just opened. */
   overview(content: OverviewContent, nowMs: number): void {
     this.content = content;
     const before = this.mode.kind === "overview" ? this.mode : null;
     const mode = before ?? { kind: "overview", frame: null, isMoved: false };
     this.mode = mode;
-    const isFound = this.isFrameRough && !!content.user && !content.isUserRough && !mode.isMoved;
-    const event = { isNew: before === null || isFound, isMoved: mode.isMoved, nowMs };
+    const { user, isUserRough, autoFrame } = content;
+    const isLocated = this.isFrameRough && user !== null && !isUserRough && !mode.isMoved;
+    const event = { isNew: before === null || isLocated, isMoved: mode.isMoved, nowMs };
     const { state, frame } = nextFrame(this.state, content, event);
     this.state = state;
-    if (frame) this.show(frame);
+    if (!frame) return;
+    this.show(isLocated ? { ...frame, durationMs: 0 } : frame);
+    // An auto-framing map keeps the user in view anyway.
+    this.isFrameRough = isUserRough && !autoFrame;
   }
 
   follow(view: FollowView, nowMs: number): void {
@@ -127,7 +131,6 @@ export class CameraDriver {
 
   fitAll(): void {
     this.showOnRequest(fitFrame(this.content));
-    this.isFrameRough = false;
   }
 
   recenter(user: LatLng | null): void {
@@ -153,13 +156,13 @@ export class CameraDriver {
     if (!frame || this.mode.kind !== "overview") return;
     this.state = withoutLastFrame(this.state);
     this.show(frame);
+    this.isFrameRough = false;
   }
 
   private show(frame: Frame): void {
     const { durationMs, isCentred = false } = frame;
     const bounds = withinProjection(frame.bounds);
     this.mode = { kind: "overview", frame, isMoved: false };
-    this.isFrameRough = this.content.user !== null && this.content.isUserRough;
     const padding = isCentred ? evenSides(this.padding) : this.padding;
     const duration = this.animated(durationMs);
     this.camera.setStop({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });

@@ -128,7 +128,7 @@ export function recenterFrame({ latitude, longitude }: LatLng, isGroup: boolean)
 }
 
 interface FrameEvent {
-  /** The map has just changed to the overview, for instance from following the user. */
+  /** The map has just changed to the overview, for instance from following the user, or it counts as newly opened. */
   isNew: boolean;
   /** The user has moved the map since the last frame. */
   isMoved: boolean;
