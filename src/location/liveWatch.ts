@@ -13,11 +13,11 @@ import {
   watchOptions,
 } from "./cadence";
 import { rwarn } from "./log";
-import { isAccurate, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
+import { driftM, isAccurate, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
-/** Until the satellites are found, the next fix after a coarse one comes sooner. */
+/** For this long after the start, the next fix after a coarse one comes sooner: satellites are being searched. */
 const SATELLITE_SEARCH_MS = 15_000;
 /** Satellite time may be ahead of the phone's clock by this much. */
 const MAX_AHEAD_MS = 60_000;
@@ -142,8 +142,10 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     }
     if (store.devShowGpsPulse) store.bumpGpsActivityTick();
     const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && !isAccurate(accuracy ?? null);
-    const nextTier = tierAt(fix.coords, memory.tier);
-    const tier = nextTier === "far" && isSearching ? "mid" : nextTier;
+    // Old fixes come from browsers whose receiver has found nothing yet: a restart would make it start over.
+    const isOld = driftM(Date.now() - fix.timestamp) > 0;
+    const usual = tierAt(fix.coords, memory.tier);
+    const tier = usual === "far" && isSearching && !isOld ? "mid" : usual;
     if (tier === memory.tier) return;
     memory.tier = tier;
     open(false);
