@@ -119,6 +119,9 @@ export function useRecordFlow() {
     const stop = onAppStateChange((appState) => {
       if (appState !== "active") return;
       stop();
+      // The permission is checked again now. If the location was off before, the system may only ask now.
+      const { locationPermissionStatus, setLocationPermissionStatus } = useAppStore.getState();
+      if (locationPermissionStatus === "denied") setLocationPermissionStatus("unknown");
       if (Date.now() - leftAt <= MAX_IN_SETTINGS_MS) void proceed();
     });
     if (!(await open())) stop();
