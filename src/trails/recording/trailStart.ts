@@ -39,8 +39,7 @@ export function chooseTrailStart(
 
 /**
  * The last position, with an accuracy that allows for its age. Null if it is over a minute old and from
- * before `openedAt`, when the app came to the foreground. Without `openedAt` an old position counts, too: it may
- * lead to a question, but not confirm the answer.
+ * before `openedAt`, when the app came to the foreground.
  */
 export function findStandpoint(openedAt = -Infinity): Standpoint | null {
   const { sharedUserLocation: known } = useAppStore.getState();
@@ -71,8 +70,11 @@ function isAtPin({ accuracy, ...here }: Standpoint, pin: Pin): boolean {
   return distanceBetween(here, pin) - (accuracy ?? 0) <= 2 * trailStartThresholdM;
 }
 
-/** Starts a recording at the chosen pin, or at a new one if the user isn't known to be there. */
-export function startRecording(pin: Pin | null, openedAt: number): void {
+/**
+ * Starts a recording at the chosen pin, or at a new one if the user isn't known to be there. Pass `openedAt` after
+ * a question: an old position may have led to it, but doesn't confirm the answer.
+ */
+export function startRecording(pin: Pin | null, openedAt?: number): void {
   const { recordingTrailPinId, startTrailRecording } = useAppStore.getState();
   // Another window may have started a recording meanwhile.
   if (recordingTrailPinId !== null) return;

@@ -60,6 +60,7 @@ export function useRecordFlow() {
     });
   }, []);
 
+  /** Starts the recording once the user has chosen where. */
   function start(pin: Pin | null): void {
     close();
     startRecording(pin, openedAt.current);
@@ -71,7 +72,7 @@ export function useRecordFlow() {
     if (recordingTrailPinId !== null) return;
     const here = findStandpoint();
     const place = here && chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
-    if (!place || place.kind === "newPin") start(null);
+    if (!place || place.kind === "newPin") startRecording(null);
     else setQuestion(place);
   }
 
