@@ -29,8 +29,9 @@ function capture(
   provisional: boolean,
   fixes: LocationFix[],
   nowSeconds = (fixes.at(-1)!.timestamp - START) / 1000,
+  isInterrupted = false,
 ) {
-  const recording = { points, provisional, startedAt: START, intervalM: 3 };
+  const recording = { points, provisional, startedAt: START, intervalM: 3, isInterrupted };
   return shown(captureFixes(recording, fixes, START + nowSeconds * 1000));
 }
 
@@ -42,7 +43,6 @@ describe("the first point", () => {
     ["a coarse fix is dropped", rough, [fix(5, 60, 19)], null],
     ["after the timeout the current one is kept", rough, [fix(5, 70, 21)], [[0], false]],
     ["after the timeout any fix will do", [], [fix(5, 70, 21)], [[5], false]],
-    ["it stays if the next fix comes much later", rough, [fix(900, 8, 302)], [[0, 900], false]],
     [
       "later fixes of the same batch extend the line",
       rough,
@@ -64,7 +64,6 @@ describe("the line", () => {
       [fix(6, 5, 5)],
       [[6], false],
     ],
-    ["but not if it comes much later", [point(0, 51, 0)], [fix(900, 40, 301)], [[0, 900], false]],
     ["a less accurate one is too close", one, [fix(6, 12, 5)], null],
     [
       "any more accurate fix replaces a coarse start",
@@ -81,6 +80,18 @@ describe("the line", () => {
   ])("%s", (_, points, fixes, expected) => {
     expect(capture(points, false, fixes, 75)).toEqual(expected);
   });
+});
+
+test.each([
+  ["a coarse start of an interrupted recording stays where it is", 301, true, [0, 900]],
+  ["a short interruption doesn't matter", 300, true, [900]],
+  ["nor does a long search for satellites", 301, false, [900]],
+])("%s", (_, seconds, isInterrupted, points) => {
+  for (const provisional of [true, false]) {
+    const start = [point(0, 51, 0)];
+    const captured = capture(start, provisional, [fix(900, 8, seconds)], seconds, isInterrupted);
+    expect(captured).toEqual([points, false]);
+  }
 });
 
 test("the older part of a long walk is thinned, and only a signal gap counts as a gap", () => {

@@ -24,6 +24,8 @@ export interface Capture {
 interface TrailRecording extends Capture {
   startedAt: number | null;
   intervalM: number;
+  /** Positions may have been missed since the last point. */
+  isInterrupted?: boolean;
 }
 
 export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
@@ -33,9 +35,6 @@ export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailP
 
 const isCoarse = ({ accuracy }: TrailPoint) =>
   accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
-
-/** After so long without a position, the user may be elsewhere: the first point stays where it is. */
-const isLate = (point: TrailPoint, last: TrailPoint) => point.t - last.t > TRAIL_LOST_MIN_MS;
 
 /** The first point is the first accurate fix or, after the timeout, the latest usable one. */
 function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolean): Capture | null {
@@ -51,15 +50,20 @@ function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolea
 
 /**
  * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix
- * of the same place, or of any place if the point is coarse and recent. Null if nothing changes.
+ * of the same place, or of any place if the point is coarse and the user can't have left it unnoticed. Null if
+ * nothing changes.
  */
-function addPoint(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
+function addPoint(
+  points: TrailPoint[],
+  point: TrailPoint,
+  intervalM: number,
+  mayHaveLeft: boolean,
+): TrailPoint[] | null {
   const last = points.at(-1)!;
   const distanceM = distanceBetween(last, point);
   const { accuracy } = point;
   const isBetter = accuracy !== null && last.accuracy !== null && accuracy < last.accuracy;
-  const isReplaceable =
-    distanceM < (last.accuracy ?? 0) || (isCoarse(last) && !isLate(point, last));
+  const isReplaceable = distanceM < (last.accuracy ?? 0) || (isCoarse(last) && !mayHaveLeft);
   if (points.length === 1 && isBetter && isReplaceable) return [point];
   if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return null;
   if (isCoarse(point) && point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS) return null;
@@ -73,7 +77,7 @@ export function captureFixes(
   fixes: readonly LocationFix[],
   now: number,
 ): Capture | null {
-  const { startedAt, intervalM } = recording;
+  const { startedAt, intervalM, isInterrupted = false } = recording;
   // `abs`, since the clock may have been set back to before the start.
   const isTimedOut =
     startedAt !== null && Math.abs(now - startedAt) > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
@@ -86,11 +90,13 @@ export function captureFixes(
     const point = toPoint(fix, now);
     const last = capture.points.at(-1);
     if (last && point.t < last.t) continue;
-    const isOriginOpen = !last || (capture.provisional && !isLate(point, last));
+    const sinceLastMs = point.t - (last?.t ?? point.t);
+    const mayHaveLeft = isInterrupted && sinceLastMs > TRAIL_LOST_MIN_MS;
     let next: Capture | null;
-    if (isOriginOpen) next = settleOrigin(capture, point, isTimedOut);
-    else {
-      const points = addPoint(capture.points, point, intervalM);
+    if (!last || (capture.provisional && !mayHaveLeft)) {
+      next = settleOrigin(capture, point, isTimedOut);
+    } else {
+      const points = addPoint(capture.points, point, intervalM, mayHaveLeft);
       next = points && { points, provisional: false };
     }
     if (!next) continue;

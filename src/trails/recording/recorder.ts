@@ -106,6 +106,7 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
       provisional: state.recordingOriginProvisional,
       startedAt: state.recordingStartedAt,
       intervalM,
+      isInterrupted: state.recordingInterrupted,
     },
     usable,
     Date.now(),
