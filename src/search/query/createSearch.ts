@@ -58,13 +58,16 @@ export function createSearch(locate: () => LatLng | null) {
     return request.signal;
   }
 
-  async function autocomplete(trimmed: string) {
+  /** With `isRepeated`, the results from before stay until there are new ones. */
+  async function autocomplete(trimmed: string, isRepeated = false) {
     const signal = startRequest();
     const { fullSearch } = store.getState();
-    store.setState({
-      isAutocompleting: true,
-      fullSearch: fullSearch?.isPending ? null : fullSearch,
-    });
+    if (!isRepeated) {
+      store.setState({
+        isAutocompleting: true,
+        fullSearch: fullSearch?.isPending ? null : fullSearch,
+      });
+    }
     const from = locate();
     try {
       const list = suggestionEntries(await searchAutocomplete(trimmed, from, signal));
@@ -73,16 +76,19 @@ export function createSearch(locate: () => LatLng | null) {
       const hasSuggestions = list.length > 0;
       store.setState({ ...EMPTY, query, results: { list, from }, hasSuggestions });
     } catch (error) {
-      if (signal.aborted) return;
+      if (signal.aborted || isRepeated) return;
       store.setState({ isAutocompleting: false, errorKind: errorKindOf(error) });
     }
   }
 
-  async function requestPlaces(trimmed: string): Promise<boolean> {
+  /** With `isRepeated`, the results from before stay until there are new ones. */
+  async function requestPlaces(trimmed: string, isRepeated = false): Promise<boolean> {
     const signal = startRequest();
     const { query } = store.getState();
     const from = locate();
-    store.setState({ ...EMPTY, query, fullSearch: { query: trimmed, isPending: true } });
+    if (!isRepeated) {
+      store.setState({ ...EMPTY, query, fullSearch: { query: trimmed, isPending: true } });
+    }
     const done = { query: trimmed, isPending: false };
     try {
       const list = placeEntries(await searchPlaces(trimmed, from, signal));
@@ -90,7 +96,7 @@ export function createSearch(locate: () => LatLng | null) {
       store.setState({ results: { list, from }, fullSearch: done });
       return true;
     } catch (error) {
-      if (signal.aborted) return false;
+      if (signal.aborted || isRepeated) return false;
       store.setState({ errorKind: errorKindOf(error), fullSearch: done });
       return false;
     }
@@ -144,19 +150,14 @@ export function createSearch(locate: () => LatLng | null) {
      * `runFullSearch`.
      */
     async retry(): Promise<boolean> {
-      const before = store.getState();
-      const { results, errorKind, fullSearch, isAutocompleting } = before;
+      const { query, results, errorKind, fullSearch, isAutocompleting } = store.getState();
       const hasNoReply = isAutocompleting || fullSearch?.isPending || errorKind === "network";
       const isFromNowhere = errorKind === null && results.from === null && locate() !== null;
-      const trimmed = before.query.trim();
-      let hasResults = false;
+      const trimmed = query.trim();
       if (!hasNoReply && !isFromNowhere) return false;
-      if (fullSearch?.query === trimmed) hasResults = await requestPlaces(trimmed);
-      else if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) await autocomplete(trimmed);
-      const { query, errorKind: failure } = store.getState();
-      // Without a network, the results from before are better than none.
-      if (!hasNoReply && failure) store.setState({ ...before, query });
-      return hasResults;
+      if (fullSearch?.query === trimmed) return requestPlaces(trimmed, !hasNoReply);
+      if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) await autocomplete(trimmed, !hasNoReply);
+      return false;
     },
   };
 }
