@@ -20,7 +20,7 @@ const screens = new Map<string, number>();
 
 /**
  * Asks a member's phone for faster updates until the returned function is called. A wake push goes with
- * the first request, and with that after the app comes back from the background.
+ * the first request that is written, and with that after the app comes back from the background.
  */
 export function askForPositions(
   rallyId: string,
@@ -31,7 +31,7 @@ export function askForPositions(
   screens.set(key, (screens.get(key) ?? 0) + 1);
   let state: RallyFocusRequestState = { askedAt: null, landedAt: null, wake: null };
   let isStopped = false;
-  let wasInBackground = false;
+  let isWakeDue = true;
   let writing: Promise<unknown> = Promise.resolve();
 
   function update(change: Partial<RallyFocusRequestState>): void {
@@ -40,16 +40,21 @@ export function askForPositions(
     onChange(state);
   }
 
-  async function send(withWake: boolean): Promise<void> {
+  async function send(): Promise<void> {
     if (isStopped || getAppState() !== "active") return;
     const at = Date.now();
+    const withWake = isWakeDue;
+    isWakeDue = false;
     if (withWake) update({ wake: { outcome: "pending", at } });
     const landing = requestRallyFocus(rallyId, uid);
     writing = landing;
     const hasLanded = await landing;
     // A renewal doesn't change the times, or a phone that doesn't respond would never time out.
     if (isStopped || !withWake) return;
-    if (!hasLanded) return update({ wake: { outcome: "focus write failed", at } });
+    if (!hasLanded) {
+      isWakeDue = true;
+      return update({ wake: { outcome: "focus write failed", at } });
+    }
     update({ landedAt: Math.max(at, state.landedAt ?? 0) });
     const { pushed, outcome } = await requestRallyWake(rallyId, uid);
     update({
@@ -58,14 +63,11 @@ export function askForPositions(
     });
   }
 
-  void send(true);
-  // Without a network at first, the first renewal that is written counts as the request.
-  const renewal = setInterval(() => void send(state.landedAt === null), RALLY_FOCUS_REFRESH_MS);
+  void send();
+  const renewal = setInterval(() => void send(), RALLY_FOCUS_REFRESH_MS);
   const stopListening = onAppStateChange((appState) => {
-    if (appState === "background") wasInBackground = true;
-    if (appState !== "active") return;
-    void send(wasInBackground);
-    wasInBackground = false;
+    if (appState === "background") isWakeDue = true;
+    void send();
   });
 
   async function withdraw(): Promise<void> {
