@@ -63,7 +63,7 @@ test.each([
   ["goes there", () => {}, 1],
   ["stays where the user has moved it", (map: CameraDriver) => map.onRegion(TOUCH, false, 1000), 0],
   ["goes on showing everything", (map: CameraDriver) => map.fitAll(), 0],
-  ["keeps the frame that was asked for", (map: CameraDriver) => map.recenter(CONTENT.user), 0],
+  ["centres the user again", (map: CameraDriver) => map.recenter(CONTENT.user), 1],
 ])("at the first accurate position, a map that opened at a rough one %s", (_, use, frames) => {
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
@@ -72,7 +72,7 @@ test.each([
   stops.length = 0;
   const user = { latitude: 47.2, longitude: 8 };
   for (const nowMs of [2000, 3000]) driver.overview({ ...CONTENT, user }, nowMs);
-  expect(stops.map(({ bounds }) => bounds![3])).toEqual(Array(frames).fill(47.2));
+  expect(stops.map(({ bounds }) => bounds![3].toFixed(2))).toEqual(Array(frames).fill("47.20"));
 });
 
 test("fitting places near a pole asks for latitudes that the map has", () => {

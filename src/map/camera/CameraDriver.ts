@@ -53,7 +53,7 @@ export class CameraDriver {
   private content: OverviewContent;
   private state: OverviewState;
   private isLandscape: boolean | null = null;
-  /** The overview was framed at a coarse or old position of the user, who hasn't chosen another frame since. */
+  /** The last frame was shown because of a coarse or old position of the user. */
   private isFrameRough = false;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
@@ -92,6 +92,7 @@ export class CameraDriver {
     this.mode = mode;
     const { user, isUserRough, autoFrame } = content;
     const isLocated = this.isFrameRough && user !== null && !isUserRough && !mode.isMoved;
+    if (isLocated && mode.frame?.isCentred) return this.recenter(user);
     const event = { isNew: before === null || isLocated, isMoved: mode.isMoved, nowMs };
     const { state, frame } = nextFrame(this.state, content, event);
     this.state = state;
@@ -135,6 +136,7 @@ export class CameraDriver {
 
   recenter(user: LatLng | null): void {
     this.showOnRequest(user && recenterFrame(user, this.content.isGroup));
+    this.isFrameRough = this.content.isUserRough && !this.content.autoFrame;
   }
 
   /** Handles a movement of the map; returns whether the user is moving it. */
