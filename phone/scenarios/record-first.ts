@@ -1,4 +1,4 @@
-// Records as the first thing on a phone whose location is off. The phone asks for the permission once it is on.
+// Starts a recording on a new phone whose location is off. The phone asks for the permission once it is on.
 import {
   allow,
   leaveApp,

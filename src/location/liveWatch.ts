@@ -17,7 +17,7 @@ import { driftM, isAccurate, MAX_POSITION_AGE_MS, positionAgeMs } from "./positi
 import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
-/** For this long after the start, the next fix after a coarse one comes sooner: satellites are being searched. */
+/** A phone finds satellites in about this time. Until then, the fix after a coarse one comes sooner. */
 const SATELLITE_SEARCH_MS = 15_000;
 /** Satellite time may be ahead of the phone's clock by this much. */
 const MAX_AHEAD_MS = 60_000;
@@ -142,7 +142,8 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     }
     if (store.devShowGpsPulse) store.bumpGpsActivityTick();
     const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && !isAccurate(accuracy ?? null);
-    // Old fixes come from browsers whose receiver has found nothing yet: a restart would make it start over.
+    // While a browser searches for satellites, it reports its last known position. A restart of the watch would
+    // begin the search again.
     const isOld = driftM(Date.now() - fix.timestamp) > 0;
     const usual = tierAt(fix.coords, memory.tier);
     const tier = usual === "far" && isSearching && !isOld ? "mid" : usual;

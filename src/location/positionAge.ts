@@ -1,7 +1,6 @@
+import { WALKING_MPS } from "@/platform/location/types";
 import type { SharedUserLocation } from "@/store/types";
 
-/** Walking speed, assumed when the fix reports none. */
-export const WALKING_MPS = 1.4;
 /** With a signal there is a fix at least every 10 s, even at rest. */
 const MIN_AGE_MS = 20_000;
 

@@ -210,7 +210,7 @@ export const FIELDS = {
   stepRecordingSince: saved(timeOrNullSchema, null),
   stepsPromptCollapsed: flag(),
   notificationPermissionAsked: flag(),
-  /** `AWAITED_PIN_ID` while a recording waits for its first position, where its pin is created. */
+  /** `AWAITED_PIN_ID` until a recording has its first position: its pin is created there. */
   recordingTrailPinId: textOrNull(),
   recordingPoints: points(),
   recordingAutoCreatedPin: flag(),

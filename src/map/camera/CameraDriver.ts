@@ -53,7 +53,7 @@ export class CameraDriver {
   private content: OverviewContent;
   private state: OverviewState;
   private isLandscape: boolean | null = null;
-  /** The last frame was shown because of a coarse or old position of the user. */
+  /** The last frame was shown at a coarse or old position of the user. */
   private isFrameRough = false;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
@@ -84,22 +84,23 @@ export class CameraDriver {
     this.show({ ...mode.frame, durationMs: 0 });
   }
 
-  /** Frames the content. At the first accurate position, an unmoved map jumps there as if it had just opened. */
+  /** Frames the content. A map framed at a rough position jumps to the first accurate one, unless it was moved. */
   overview(content: OverviewContent, nowMs: number): void {
     this.content = content;
     const before = this.mode.kind === "overview" ? this.mode : null;
     const mode = before ?? { kind: "overview", frame: null, isMoved: false };
     this.mode = mode;
     const { user, isUserRough, autoFrame } = content;
-    const isLocated = this.isFrameRough && user !== null && !isUserRough && !mode.isMoved;
+    const isFirstAccurate = this.isFrameRough && user !== null && !isUserRough;
+    // An auto-framing map keeps the user in view anyway.
+    const isLocated = isFirstAccurate && !mode.isMoved && !autoFrame;
     if (isLocated && mode.frame?.isCentred) return this.recenter(user);
     const event = { isNew: before === null || isLocated, isMoved: mode.isMoved, nowMs };
     const { state, frame } = nextFrame(this.state, content, event);
     this.state = state;
     if (!frame) return;
     this.show(isLocated ? { ...frame, durationMs: 0 } : frame);
-    // An auto-framing map keeps the user in view anyway.
-    this.isFrameRough = isUserRough && !autoFrame;
+    this.isFrameRough = isUserRough;
   }
 
   follow(view: FollowView, nowMs: number): void {
@@ -136,7 +137,7 @@ export class CameraDriver {
 
   recenter(user: LatLng | null): void {
     this.showOnRequest(user && recenterFrame(user, this.content.isGroup));
-    this.isFrameRough = this.content.isUserRough && !this.content.autoFrame;
+    this.isFrameRough = this.content.isUserRough;
   }
 
   /** Handles a movement of the map; returns whether the user is moving it. */

@@ -128,7 +128,7 @@ export function recenterFrame({ latitude, longitude }: LatLng, isGroup: boolean)
 }
 
 interface FrameEvent {
-  /** The map has just changed to the overview, for instance from following the user, or it counts as newly opened. */
+  /** The map is framed as if it had just opened, for instance after following the user. */
   isNew: boolean;
   /** The user has moved the map since the last frame. */
   isMoved: boolean;

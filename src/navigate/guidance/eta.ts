@@ -1,4 +1,4 @@
-import { WALKING_MPS } from "@/location/positionAge";
+import { WALKING_MPS } from "@/platform/location/types";
 import { MOVING_MPS } from "./speed";
 
 /** Time left until the arrival, and the user's speed. */

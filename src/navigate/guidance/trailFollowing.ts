@@ -118,7 +118,7 @@ export function followTrail(
   const { crossTrackM, alongM, point } = match;
   const ends = { start: points[0]!, end: points.at(-1)! };
 
-  // Within the position's error, the user may still be on the trail.
+  // A position closer to the trail than its accuracy doesn't prove that the user has left the trail.
   const exitM = Math.max(enterM * FOLLOW_EXIT_MULTIPLIER, accuracyM ?? 0);
   const following = nextFollowingState(before.following, crossTrackM, enterM, exitM);
   const engaged = following && !direct;

@@ -1,5 +1,5 @@
 import type { Acceleration } from "@/platform/accelerometer";
-import { WALKING_MPS } from "@/location/positionAge";
+import { WALKING_MPS } from "@/platform/location/types";
 
 /** A step raises the acceleration by this much above its average, in g. */
 const STEP_G = 0.08;

@@ -5,7 +5,7 @@ import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore
 import { isPlace } from "@/store/places";
 import type { UnsavedPin } from "@/store/types";
 
-/** An older form for a new pin isn't opened again if it would have to measure the position. */
+/** A form for a new pin without a place isn't opened again after this time: the user may be elsewhere. */
 const MAX_AGE_MS = 3_600_000;
 /** The camera opens even if the storage doesn't respond. */
 const STORE_TIMEOUT_MS = 1000;

@@ -16,13 +16,13 @@ let awaitsPhoto = false;
 export function useUnsavedPin(changed: UnsavedForm | null) {
   const isChanged = changed !== null;
   const follow = useEffectEvent((appState: AppState) => {
-    // The copy stored for the camera also has the measured position. It stays until the photo has loaded, since
-    // a large one can end the process.
+    // The copy from before the camera opened stays until the photo has loaded: it has the measured position, and
+    // loading a large photo can end the process.
     if (awaitsPhoto) return;
     if (appState === "active") useAppStore.getState().setUnsavedPin(null);
     else if (changed) void keepUnsavedPin(changed);
   });
-  // If the system closes the window while the camera is open, the photo never comes.
+  // `takePhoto` never returns if the system closes the window while the camera is open.
   useEffect(() => () => void (awaitsPhoto = false), []);
   useEffect(() => {
     if (!isChanged) return;

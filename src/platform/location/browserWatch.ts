@@ -1,5 +1,5 @@
 import { onBrowserPermissionChange, readBrowserPermission } from "./browserPermission";
-import type { LocationFix } from "./types";
+import { type LocationFix, WALKING_MPS } from "./types";
 
 /** Browsers report only changes: after this time the watch restarts to confirm the position. */
 const RESTART_AFTER_MS = 10_000;
@@ -10,8 +10,6 @@ const RESTART_AFTER_MS = 10_000;
 const MAX_FIRST_AGE_MS = 20_000;
 /** After this time without another position, the old one is delivered. */
 const MAX_FIRST_WAIT_MS = 10_000;
-/** Walking speed: the accuracy of an old position grows by this for each second of its age. */
-const WALKING_MPS = 1.4;
 
 interface Follower {
   onFix: (fix: LocationFix) => void;
@@ -91,12 +89,13 @@ function report(position: GeolocationPosition) {
   const ageMs = now - fix.timestamp;
   const isFirst = !waiting && now - deliveredMs > MAX_FIRST_AGE_MS;
   if (isFirst && ageMs > MAX_FIRST_AGE_MS) {
+    // The user may have walked on since.
     const accuracy = position.coords.accuracy + (ageMs / 1000) * WALKING_MPS;
     const old = { ...fix, coords: { ...fix.coords, accuracy } };
     waiting = { fix: old, timer: setTimeout(deliver, MAX_FIRST_WAIT_MS, old) };
     return;
   }
-  // A restarted watch reports the same position again, with the accuracy that it had at first.
+  // A restarted watch reports the same position again, without what its age has added to the accuracy.
   deliver(lastKnown?.timestamp === fix.timestamp ? lastKnown : fix);
 }
 

@@ -2,6 +2,9 @@
 export const LocationAccuracy = { balanced: 3, high: 4, bestForNavigation: 6 } as const;
 export type LocationAccuracy = (typeof LocationAccuracy)[keyof typeof LocationAccuracy];
 
+/** Walking speed, assumed when the speed is unknown. */
+export const WALKING_MPS = 1.4;
+
 /** One position as the device reports it, in metres, degrees and metres per second. */
 export interface LocationFix {
   coords: {

@@ -58,11 +58,10 @@ export function createSearch(locate: () => LatLng | null) {
     return request.signal;
   }
 
-  /** With `isRepeated`, the results from before stay until there are new ones. */
-  async function autocomplete(trimmed: string, isRepeated = false) {
+  async function autocomplete(trimmed: string, keepsResults = false) {
     const signal = startRequest();
     const { fullSearch } = store.getState();
-    if (!isRepeated) {
+    if (!keepsResults) {
       store.setState({
         isAutocompleting: true,
         fullSearch: fullSearch?.isPending ? null : fullSearch,
@@ -76,17 +75,16 @@ export function createSearch(locate: () => LatLng | null) {
       const hasSuggestions = list.length > 0;
       store.setState({ ...EMPTY, query, results: { list, from }, hasSuggestions });
     } catch (error) {
-      if (signal.aborted || isRepeated) return;
+      if (signal.aborted || keepsResults) return;
       store.setState({ isAutocompleting: false, errorKind: errorKindOf(error) });
     }
   }
 
-  /** With `isRepeated`, the results from before stay until there are new ones. */
-  async function requestPlaces(trimmed: string, isRepeated = false): Promise<boolean> {
+  async function requestPlaces(trimmed: string, keepsResults = false): Promise<boolean> {
     const signal = startRequest();
     const { query } = store.getState();
     const from = locate();
-    if (!isRepeated) {
+    if (!keepsResults) {
       store.setState({ ...EMPTY, query, fullSearch: { query: trimmed, isPending: true } });
     }
     const done = { query: trimmed, isPending: false };
@@ -96,7 +94,7 @@ export function createSearch(locate: () => LatLng | null) {
       store.setState({ results: { list, from }, fullSearch: done });
       return true;
     } catch (error) {
-      if (signal.aborted || isRepeated) return false;
+      if (signal.aborted || keepsResults) return false;
       store.setState({ errorKind: errorKindOf(error), fullSearch: done });
       return false;
     }

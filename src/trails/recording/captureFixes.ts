@@ -12,7 +12,7 @@ import type { LocationFix } from "@/platform/location/types";
 
 /** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
-/** At rest, positions of the mobile network jump about. They count from this multiple of their accuracy on. */
+/** Positions of the mobile network jump about at rest: they are dropped up to this multiple of their accuracy. */
 const NETWORK_FIX_MIN_DISTANCE = 3;
 
 export interface Capture {
@@ -24,7 +24,7 @@ export interface Capture {
 interface TrailRecording extends Capture {
   startedAt: number | null;
   intervalM: number;
-  /** Positions may have been missed since the last point. */
+  /** The app was closed or suspended since the last point. */
   isInterrupted?: boolean;
 }
 
@@ -49,9 +49,8 @@ function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolea
 }
 
 /**
- * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix
- * of the same place, or of any place if the point is coarse and the user can't have left it unnoticed. Null if
- * nothing changes.
+ * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix of the same
+ * place; a coarse one by any more accurate fix, unless the user may have left the place. Null if nothing changes.
  */
 function addPoint(
   points: TrailPoint[],
@@ -90,8 +89,7 @@ export function captureFixes(
     const point = toPoint(fix, now);
     const last = capture.points.at(-1);
     if (last && point.t < last.t) continue;
-    const sinceLastMs = point.t - (last?.t ?? point.t);
-    const mayHaveLeft = isInterrupted && sinceLastMs > TRAIL_LOST_MIN_MS;
+    const mayHaveLeft = isInterrupted && point.t - (last?.t ?? point.t) > TRAIL_LOST_MIN_MS;
     let next: Capture | null;
     if (!last || (capture.provisional && !mayHaveLeft)) {
       next = settleOrigin(capture, point, isTimedOut);

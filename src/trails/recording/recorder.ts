@@ -40,9 +40,9 @@ const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 const MAX_BEFORE_START_MS = 10_000;
 
 /**
- * Time of the last late fix; `Infinity` without one. Until the first point, that is the last known position that
- * was skipped; afterwards, a delivery older than the last point. Late fixes come once: if the next ones are newer
- * than this, they aren't late, but the clock that stamps them is behind or was set back.
+ * Time of the last fix that seemed too old; `Infinity` if the last one didn't. Before the first point, it is older
+ * than the recording; afterwards, older than the last point. A cached or delayed fix comes once. If the next one
+ * seems too old as well, but is newer than this, the clocks differ or one was set back.
  */
 let lateMs = Infinity;
 

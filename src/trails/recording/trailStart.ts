@@ -8,7 +8,7 @@ import type { Pin, Trail } from "@/store/types";
 /** Value of `recordingTrailPinId` until the first position, where the pin is created. */
 export const AWAITED_PIN_ID = "awaited";
 
-/** A younger position counts even if the app was in the background since: nobody gets far on foot in this time. */
+/** A position counts for this long, wherever the app was since: nobody gets far on foot in this time. */
 const RECENT_MS = 60_000;
 
 type Standpoint = LatLng & { accuracy: number | null };
@@ -61,7 +61,7 @@ export function addTrailPin({ latitude, longitude, accuracy }: Standpoint): stri
   });
 }
 
-/** Whether the user is at the pin. A coarse position is no reason to replace a saved trail. */
+/** Whether the user is at the pin. If it has a trail, which would be replaced, a coarse position isn't enough. */
 function isAtPin({ accuracy, ...here }: Standpoint, pin: Pin): boolean {
   const { pins, trails, trailStartThresholdM } = useAppStore.getState();
   // While the question was open, the pin may have expired, or the user may have gone on.
@@ -71,8 +71,8 @@ function isAtPin({ accuracy, ...here }: Standpoint, pin: Pin): boolean {
 }
 
 /**
- * Starts a recording at the chosen pin, or at a new one if the user isn't known to be there. Pass `openedAt` after
- * a question: an old position may have led to it, but doesn't confirm the answer.
+ * Starts a recording at the chosen pin if the user is there, otherwise at a new one. Pass `openedAt` if the user has
+ * chosen: a position from before the app came to the foreground doesn't prove where they are.
  */
 export function startRecording(pin: Pin | null, openedAt?: number): void {
   const { recordingTrailPinId, startTrailRecording } = useAppStore.getState();

@@ -60,7 +60,7 @@ export function useRecordFlow() {
     });
   }, []);
 
-  /** Starts the recording once the user has chosen where. */
+  /** Starts the recording at the pin that the user has chosen in a dialog; null for a new pin. */
   function start(pin: Pin | null): void {
     close();
     startRecording(pin, openedAt.current);
@@ -120,7 +120,8 @@ export function useRecordFlow() {
     const stop = onAppStateChange((appState) => {
       if (appState !== "active") return;
       stop();
-      // The permission is checked again now. If the location was off before, the system may only ask now.
+      // `press` waits until the permission watch has checked again. If the location was off before, the system may
+      // ask the user only now.
       const { locationPermissionStatus, setLocationPermissionStatus } = useAppStore.getState();
       if (locationPermissionStatus === "denied") setLocationPermissionStatus("unknown");
       if (Date.now() - leftAt <= MAX_IN_SETTINGS_MS) void proceed();
