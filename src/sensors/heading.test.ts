@@ -105,16 +105,17 @@ test("a sensor without readings while the position moves counts as missing", asy
   vi.useFakeTimers();
   const onMissing = vi.fn();
   const stop = followRotation(() => {}, undefined, onMissing);
-  const carryTo = async (eastM: number) => {
+  const carryTo = async (eastM: number, accuracy = 5) => {
     await vi.advanceTimersByTimeAsync(6000);
     const at = destinationPoint(47, 8, 90, eastM);
-    const position = { ...at, accuracy: 5, speed: null, timestamp: 0 };
+    const position = { ...at, accuracy, speed: null, timestamp: 0 };
     useAppStore.getState().setSharedUserLocation(position);
   };
+  await carryTo(-60, 50);
   await carryTo(0);
-  await carryTo(18);
-  expect(onMissing).not.toHaveBeenCalled();
   await carryTo(24);
+  expect(onMissing).not.toHaveBeenCalled();
+  await carryTo(26);
   expect(onMissing).toHaveBeenCalledWith("missing");
   stop();
   vi.useRealTimers();

@@ -1,9 +1,11 @@
 import { distanceBetween } from "@/geo/geodesy";
-import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
 
 const TIMEOUT_MS = 5000;
 const MIN_MOVE_M = 15;
+
+const accuracyM = (position: SharedUserLocation) => position.accuracy ?? 0;
 
 /**
  * Detects a dead rotation sensor. Browsers send no readings for a phone at rest either, so the timeout
@@ -11,13 +13,13 @@ const MIN_MOVE_M = 15;
  */
 export function watchSensorTimeout(onTimeout: () => void) {
   let lastReadingAt = performance.now();
-  let origin: LatLng | null = null;
+  let origin: SharedUserLocation | null = null;
   const stop = useAppStore.subscribe(
     (state) => state.sharedUserLocation,
     (position) => {
       if (!position || performance.now() - lastReadingAt < TIMEOUT_MS) return;
-      origin ??= position;
-      if (distanceBetween(origin, position) > MIN_MOVE_M + (position.accuracy ?? 0)) onTimeout();
+      if (!origin || accuracyM(position) < accuracyM(origin)) origin = position;
+      if (distanceBetween(origin, position) > MIN_MOVE_M + 2 * accuracyM(position)) onTimeout();
     },
   );
   return {

@@ -43,7 +43,12 @@ export function useTravelHeading(
   /** Share of the course in the heading: 0 is the compass alone. */
   const weight = useSharedValue(0);
   const course = useSharedValue(0);
-  const state = useRef({ mode: "compass" as HeadingMode, fixAt: 0, heldDeg: 0 });
+  const state = useRef({
+    mode: "compass" as HeadingMode,
+    fixAt: 0,
+    heldDeg: 0,
+    hasCompass: false,
+  });
 
   const log = useEffectEvent((mode: HeadingMode | "off", why: string) =>
     logGpsLine({ type: "tm", rt: Date.now(), src: source, mode, why }),
@@ -73,7 +78,13 @@ export function useTravelHeading(
     setMode(mode, () => whyAfterFix(mode, fix), mode === "course" ? fix.course : null);
   });
   const onTick = useEffectEvent(() => {
-    const { mode, fixAt, heldDeg } = state.current;
+    const { mode, fixAt, heldDeg, hasCompass: hadCompass } = state.current;
+    state.current.hasCompass = !Number.isNaN(compassDeg.get());
+    if (state.current.hasCompass && !hadCompass && mode !== "route") {
+      // The fixes before the compass's first reading counted as those of a device without one.
+      setMode("compass", () => "first reading");
+      return onFix();
+    }
     const turnedDeg = compassDeg.get() - heldDeg;
     const next = modeAfterWait(mode, {
       sinceFixMs: performance.now() - fixAt,
@@ -92,6 +103,7 @@ export function useTravelHeading(
     return () => {
       stopFixes();
       stopClock();
+      state.current.hasCompass = false;
       setMode("compass");
     };
   }, [enabled]);

@@ -47,3 +47,29 @@ test("a page without focus follows the orientation event, and one source at a ti
   expect(removed.mock.calls).toEqual(expect.arrayContaining(added.mock.calls));
   vi.unstubAllGlobals();
 });
+
+test.each([
+  ["an iPhone", { orientation: 0 }, { orientation: { angle: 0 } }],
+  [
+    "an iPad, whose screen counts from landscape",
+    { orientation: 0 },
+    { orientation: { angle: 90 } },
+  ],
+  ["an iPhone with an older Safari", { orientation: 0 }, {}],
+])("Safari's heading is that of the phone laid flat: %s", async (_, ownPage, screen) => {
+  const page = Object.assign(new EventTarget(), ownPage);
+  vi.stubGlobal("window", page);
+  vi.stubGlobal("screen", screen);
+  vi.resetModules();
+  const { rotationSensor } = await import("./index.web");
+  const samples: RotationVectorSample[] = [];
+  const stop = rotationSensor.listen((sample) => samples.push(sample));
+  // Flat, the top edge points to 40°. Then it is raised by 70°, about an axis 10° south of east.
+  const angles = { alpha: 123, beta: 54.4687, gamma: 53.9476, webkitCompassHeading: 40 };
+  page.dispatchEvent(Object.assign(new Event("deviceorientation"), angles));
+  stop();
+  vi.unstubAllGlobals();
+  const [{ qx, qy, qz, qw }] = samples as [RotationVectorSample];
+  const attitude = [0.5649, 0.0996, -0.2802, 0.7698].map((part) => expect.closeTo(part, 3));
+  expect([qx, qy, qz, qw].map((part) => part * Math.sign(qw))).toEqual(attitude);
+});

@@ -39,16 +39,33 @@ function safariAccuracy(errorDeg: number) {
   return { accuracy: step < 0 ? 0 : 3 - step };
 }
 
+/**
+ * The `alpha` that belongs to `beta` and `gamma`. Safari's heading is another angle: the direction of the top edge
+ * after the phone is laid flat by the shortest turn.
+ */
+function alphaFromHeading(headingDeg: number, betaRad: number, gammaRad: number): number {
+  const { qz, qw } = attitudeFromAngles(0, betaRad, gammaRad, 0);
+  return -headingDeg - (2 * Math.atan2(qz, qw)) / RAD_PER_DEG;
+}
+
+/**
+ * Angle of the screen from the device's natural orientation. On iPads, Safari's `screen.orientation` counts from
+ * landscape, but its sensors from portrait.
+ */
+const screenAngleDeg = () => window.orientation ?? screen.orientation.angle;
+
 function followAngles(publish: (sample: RotationVectorSample) => void): () => void {
   const onAngles = (event: AnglesEvent) => {
     const { beta, gamma, webkitCompassHeading: headingDeg, webkitCompassAccuracy } = event;
+    if (beta === null || gamma === null) return;
+    const [b, c] = [beta * RAD_PER_DEG, gamma * RAD_PER_DEG];
     const isFromNorth = ANGLES_EVENT === "deviceorientationabsolute" || event.absolute;
-    const alpha = headingDeg === undefined ? (isFromNorth ? event.alpha : null) : -headingDeg;
-    if (alpha === null || beta === null || gamma === null) return;
-    const [a, b, c] = [alpha * RAD_PER_DEG, beta * RAD_PER_DEG, gamma * RAD_PER_DEG];
+    const ownAlpha = isFromNorth ? event.alpha : null;
+    const alpha = headingDeg === undefined ? ownAlpha : alphaFromHeading(headingDeg, b, c);
+    if (alpha === null) return;
     const quality =
       webkitCompassAccuracy === undefined ? ACCURACY : safariAccuracy(webkitCompassAccuracy);
-    publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), ...quality });
+    publish({ ...attitudeFromAngles(alpha * RAD_PER_DEG, b, c, screenAngleDeg()), ...quality });
   };
   window.addEventListener(ANGLES_EVENT, onAngles);
   return () => window.removeEventListener(ANGLES_EVENT, onAngles);
