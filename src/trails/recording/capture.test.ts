@@ -76,10 +76,29 @@ describe("the line", () => {
     ["a coarse fix after a long pause is added", two, [fix(90, 60, 70)], [[0, 40, 90], false]],
     ["one of the mobile network is dropped near the last point", two, [fix(940, 300, 70)], null],
     ["farther away it is added", two, [fix(941, 300, 70)], [[0, 40, 941], false]],
+    [
+      "an accurate fix soon after a coarse one replaces it",
+      [...two, point(900, 300, 100)],
+      [fix(45, 8, 130)],
+      [[0, 40, 45], false],
+    ],
+    [
+      "after more than 30 s it is another point",
+      [...two, point(900, 300, 100)],
+      [fix(45, 8, 131)],
+      [[0, 40, 900, 45], false],
+    ],
     ["a delayed fix is dropped", two, [fix(20, 5, 20)], null],
   ])("%s", (_, points, fixes, expected) => {
     expect(capture(points, false, fixes, 75)).toEqual(expected);
   });
+});
+
+test("a point that replaces the first one after an interruption is marked like it", () => {
+  const recording = { startedAt: START, intervalM: 3, provisional: false };
+  const points = [point(0, 5, 0), { ...point(900, 300, 600), resumed: true as const }];
+  const captured = captureFixes({ ...recording, points }, [fix(45, 8, 610)], START + 610_000);
+  expect(captured?.points.at(-1)).toEqual({ ...point(45, 8, 610), resumed: true });
 });
 
 test.each([

@@ -36,38 +36,48 @@ export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailP
 const isCoarse = ({ accuracy }: TrailPoint) =>
   accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
 
-/** The first point is the first accurate fix or, after the timeout, the latest usable one. */
-function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolean): Capture | null {
+/**
+ * The first point is the first accurate fix or, after the timeout, the latest usable one. Returns the same capture if
+ * nothing changes, like `addPoint`.
+ */
+function settleOrigin(capture: Capture, point: TrailPoint, isTimedOut: boolean): Capture {
   const { accuracy } = point;
-  if (isCoarse(point) && !isTimedOut) return null;
+  if (isCoarse(point) && !isTimedOut) return capture;
   if (accuracy !== null && accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
     return { points: [point], provisional: false };
   }
   return isTimedOut
-    ? { points: [points.at(-1) ?? point], provisional: false }
+    ? { points: [capture.points.at(-1) ?? point], provisional: false }
     : { points: [point], provisional: true };
 }
 
 /**
  * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix of the same
- * place; a coarse one by any more accurate fix, unless the user may have left the place. Null if nothing changes.
+ * place; a coarse one by any more accurate fix, unless the user may have left the place. Later, a coarse last point is
+ * replaced only by a fix that isn't coarse and follows soon.
  */
 function addPoint(
-  points: TrailPoint[],
+  capture: Capture,
   point: TrailPoint,
   intervalM: number,
   mayHaveLeft: boolean,
-): TrailPoint[] | null {
+): Capture {
+  const { points } = capture;
   const last = points.at(-1)!;
   const distanceM = distanceBetween(last, point);
   const { accuracy } = point;
+  const isSoon = point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS;
   const isBetter = accuracy !== null && last.accuracy !== null && accuracy < last.accuracy;
   const isReplaceable = distanceM < (last.accuracy ?? 0) || (isCoarse(last) && !mayHaveLeft);
-  if (points.length === 1 && isBetter && isReplaceable) return [point];
-  if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return null;
-  if (isCoarse(point) && point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS) return null;
+  const isStartBetter = points.length === 1 && isBetter && isReplaceable;
+  if (isStartBetter || (isCoarse(last) && !isCoarse(point) && isSoon)) {
+    // Keeps `resumed`.
+    return { points: [...points.slice(0, -1), { ...last, ...point }], provisional: false };
+  }
+  if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return capture;
+  if (isCoarse(point) && isSoon) return capture;
   const isNoise = !isAccurate(accuracy) && distanceM <= NETWORK_FIX_MIN_DISTANCE * accuracy!;
-  return isNoise ? null : [...points, point];
+  return isNoise ? capture : { points: [...points, point], provisional: false };
 }
 
 /** Adds a batch of fixes to a recording. Null if nothing changes. */
@@ -80,26 +90,16 @@ export function captureFixes(
   // `abs`, since the clock may have been set back to before the start.
   const isTimedOut =
     startedAt !== null && Math.abs(now - startedAt) > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
-  let capture: Capture = {
-    points: recording.points,
-    provisional: recording.provisional,
-  };
-  let hasChanged = false;
+  let capture: Capture = recording;
   for (const fix of fixes) {
     const point = toPoint(fix, now);
     const last = capture.points.at(-1);
     if (last && point.t < last.t) continue;
     const mayHaveLeft = isInterrupted && point.t - (last?.t ?? point.t) > TRAIL_LOST_MIN_MS;
-    let next: Capture | null;
-    if (!last || (capture.provisional && !mayHaveLeft)) {
-      next = settleOrigin(capture, point, isTimedOut);
-    } else {
-      const points = addPoint(capture.points, point, intervalM, mayHaveLeft);
-      next = points && { points, provisional: false };
-    }
-    if (!next) continue;
-    capture = next;
-    hasChanged = true;
+    capture =
+      !last || (capture.provisional && !mayHaveLeft)
+        ? settleOrigin(capture, point, isTimedOut)
+        : addPoint(capture, point, intervalM, mayHaveLeft);
   }
-  return hasChanged ? capture : null;
+  return capture === recording ? null : capture;
 }

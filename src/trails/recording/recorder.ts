@@ -39,10 +39,11 @@ const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 /** The first fix may seem this much older than the recording, since GPS time and the phone's clock differ. */
 const MAX_BEFORE_START_MS = 10_000;
 
+/** Time of the first fix if it was dropped as older than the recording, else `Infinity`. */
+let droppedFirstMs = Infinity;
 /**
- * Time of the last fix that seemed too old; `Infinity` if the last one didn't. Before the first point, it is older
- * than the recording; afterwards, older than the last point. A cached or delayed fix comes once. If the next one
- * seems too old as well, but is newer than this, the clocks differ or one was set back.
+ * Time of the last fix if it was older than the last point, else `Infinity`. A delayed fix comes once. If the next
+ * one is older than the last point as well, but newer than this, the clock was set back.
  */
 let lateMs = Infinity;
 
@@ -74,8 +75,8 @@ function withoutLastKnown(fixes: readonly LocationFix[]): readonly LocationFix[]
   const startedAt = useAppStore.getState().recordingStartedAt ?? 0;
   const firstMs = fixes[0]?.timestamp ?? 0;
   const isOld = firstMs > 0 && firstMs < startedAt - MAX_BEFORE_START_MS;
-  if (!isOld || firstMs > lateMs) return fixes;
-  lateMs = firstMs;
+  if (!isOld || firstMs > droppedFirstMs) return fixes;
+  droppedFirstMs = firstMs;
   return fixes.slice(1);
 }
 
@@ -209,7 +210,7 @@ export function startTrailRecorder(): () => void {
       }),
       (recording, before) => {
         if (recording.pinId === before.pinId) return;
-        lateMs = Infinity;
+        lateMs = droppedFirstMs = Infinity;
         // Two browser windows started a recording at the same time; only the other one goes on.
         const isReplaced = before.pinId !== null && recording.pinId !== null;
         if (isReplaced && before.isAutoCreated) {
