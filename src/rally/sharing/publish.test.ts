@@ -64,6 +64,34 @@ test("coarse fixes are held back, and one is published after 6 minutes without a
   ]);
 });
 
+test("soon after a coarse fix, the position of the open app is published, once", async () => {
+  const { deliver, shared, setAppState, useAppStore } = await start();
+  const { fromLiveFix } = await import("@/location/sharedLocation");
+  const { startWatchdog } = await import("./publisher/watchdog");
+  setAppState("active");
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  const stop = startWatchdog();
+  const locate = (latitude: number) => {
+    const fix = { coords: { latitude, longitude: 8, accuracy: 5 }, timestamp: now };
+    useAppStore.getState().setSharedUserLocation(fromLiveFix(fix));
+  };
+  const tick = () => vi.advanceTimersByTime(10_000);
+  await deliver(46, 1500);
+  locate(47);
+  now += 20_000;
+  tick();
+  locate(48);
+  tick();
+  await vi.waitFor(() => expect(shared()).toBe(48));
+  now += 10_000;
+  locate(49);
+  tick();
+  const { loadRallyPublishLog } = await import("./publishLog");
+  expect((await loadRallyPublishLog()).map(({ lat }) => lat)).toEqual([48]);
+  stop();
+  vi.useRealTimers();
+});
+
 test("after the rally's end a phone in the background publishes nothing and removes its position", async () => {
   const { deliver, shared, active } = await start();
   await deliver(46);

@@ -43,6 +43,10 @@ export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
   accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
 
+/** Whether the last fix was coarse, published or not. */
+let isLastCoarse = false;
+export const awaitsAccurateFix = () => isLastCoarse;
+
 /** Time of the first coarse fix in this process. */
 let coarseSince = 0;
 let rejectionLoggedAt = 0;
@@ -178,6 +182,7 @@ export async function publishRallyPosition(
     rlog(`[rally] ${source} fix held back — the group has a newer one`);
     return false;
   }
+  isLastCoarse = isCoarse(accuracy);
   if (isHeld(accuracy)) return false;
 
   rejectionLoggedAt = 0;

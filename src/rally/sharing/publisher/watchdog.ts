@@ -5,9 +5,14 @@ import {
   getLocationServiceStartedAt,
 } from "@/location/background/service";
 import { rlog, rwarn } from "@/location/log";
+import { isOutdated, positionAgeMs } from "@/location/positionAge";
 import { getAppState } from "@/platform/appState";
 import { getLastRallyTaskDeliveryAt } from "@/rally/sharing/outage";
-import { getLastRallyPublishAt, publishRallyPosition } from "@/rally/sharing/publish";
+import {
+  awaitsAccurateFix,
+  getLastRallyPublishAt,
+  publishRallyPosition,
+} from "@/rally/sharing/publish";
 import { resetRallyStationary } from "@/rally/sharing/stationary";
 import { resolveRallyProfile } from "@/rules/rally";
 import type { RallyUpdateMode } from "@/rules/types";
@@ -28,8 +33,8 @@ function maxSilenceMs(mode: RallyUpdateMode): number {
 }
 
 /**
- * Restarts a location service that delivers nothing while the app is in the foreground. Meanwhile it
- * publishes the fixes of the foreground watcher.
+ * Restarts a location service that delivers nothing while the app is in the foreground. Meanwhile, and after a coarse
+ * fix, it publishes the fixes of the foreground watcher.
  */
 export function startWatchdog(): () => void {
   let restartedAt = 0;
@@ -67,6 +72,10 @@ export function startWatchdog(): () => void {
     } = useAppStore.getState();
     // The position comes from a replayed recording.
     if (!fix || devGpsReplayFile !== null) return;
+    // The service's next fix may be minutes away.
+    if (awaitsAccurateFix() && !isOutdated(positionAgeMs(fix))) {
+      void publishRallyPosition(fix, fix.timestamp, "fallback");
+    }
     const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
     if (getLastRallyTaskDeliveryAt() > deliveredAt) {
       deliveredAt = getLastRallyTaskDeliveryAt();
