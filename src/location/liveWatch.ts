@@ -13,8 +13,8 @@ import {
   watchOptions,
 } from "./cadence";
 import { rwarn } from "./log";
-import { driftM, isAccurate, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
-import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
+import { isAccurate, isOutdated, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
+import { fromLastKnownFix, fromLiveFix, sharePosition } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
 /** A phone finds satellites in about this time. Until then, the fix after a coarse one comes sooner. */
@@ -130,21 +130,20 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
 
     memory.lastKeptMs = nowMs;
     memory.lastKeptAccuracyM = accuracy ?? 0;
-    const store = useAppStore.getState();
-    store.setSharedUserLocation(fromLiveFix(fix));
+    sharePosition(fromLiveFix(fix));
     escalations = 0;
-    store.setLocationLockFailed(false);
     awaitLock();
     if (isEscalated) {
       perfLog("GPS", "de-escalate", { tier: memory.tier });
       open(false);
       return;
     }
+    const store = useAppStore.getState();
     if (store.devShowGpsPulse) store.bumpGpsActivityTick();
     const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && !isAccurate(accuracy ?? null);
     // While a browser searches for satellites, it reports its last known position. A restart of the watch would
     // begin the search again.
-    const isOld = driftM(Date.now() - fix.timestamp) > 0;
+    const isOld = isOutdated(Date.now() - fix.timestamp);
     const usual = tierAt(fix.coords, memory.tier);
     const tier = usual === "far" && isSearching && !isOld ? "mid" : usual;
     if (tier === memory.tier) return;
@@ -192,9 +191,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     if (known && isRecent(known)) {
       // `lastKeptMs` isn't updated, so that the first live fix replaces this position, which may be
       // minutes old.
-      const store = useAppStore.getState();
-      store.setSharedUserLocation(known);
-      store.setLocationLockFailed(false);
+      sharePosition(known);
       memory.tier = tierAt(known, memory.tier);
     } else forgetOldPosition(known);
     awaitLock();

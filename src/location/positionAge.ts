@@ -29,9 +29,12 @@ export function positionAgeMs(position: SharedUserLocation, nowMs = Date.now()):
   return nowMs - sinceMs;
 }
 
+/** Whether a position is over 20 s old, so that the user may have moved on. */
+export const isOutdated = (ageMs: number) => ageMs >= MIN_AGE_MS;
+
 /** Distance the user may have covered since the last fix; 0 for the first 20 s. */
 export function driftM(ageMs: number, speedMps: number | null = null): number {
-  return ageMs < MIN_AGE_MS ? 0 : (ageMs / 1000) * Math.max(WALKING_MPS, speedMps ?? 0);
+  return !isOutdated(ageMs) ? 0 : (ageMs / 1000) * Math.max(WALKING_MPS, speedMps ?? 0);
 }
 
 /** Accuracy of a position, widened by its age; null if the fix had none. */
@@ -40,5 +43,5 @@ export function accuracyNowM(position: SharedUserLocation): number | null {
   return uncertaintyM > 0 ? (position.accuracy ?? 0) + uncertaintyM : position.accuracy;
 }
 
-/** False for positions from the mobile network and for those more than a minute old. */
+/** False for positions from the mobile network and, with the accuracy of `accuracyNowM`, for old ones. */
 export const isAccurate = (accuracyM: number | null) => (accuracyM ?? 0) <= 100;

@@ -1,7 +1,15 @@
+import { distanceBetween } from "@/geo/geodesy";
 import { compareClocks } from "@/geo/trail/trailClock";
 import type { LocationFix } from "@/platform/location/types";
+import { useAppStore } from "@/store/appStore";
 import type { SharedUserLocation } from "@/store/types";
-import { stampWithDeviceTime } from "./positionAge";
+import {
+  accuracyNowM,
+  isAccurate,
+  MAX_POSITION_AGE_MS,
+  positionAgeMs,
+  stampWithDeviceTime,
+} from "./positionAge";
 
 /** Devices report an unknown course or its accuracy as a negative value. */
 function known(value: number | null | undefined): number | null {
@@ -29,4 +37,29 @@ export function fromLiveFix(fix: LocationFix): SharedUserLocation {
     courseAccuracy: known(fix.coords.courseAccuracy),
     speedAccuracy: known(fix.coords.speedAccuracy),
   });
+}
+
+/**
+ * Whether an accurate position says more than a new one from the mobile network. If the two are too far apart, the
+ * user has moved.
+ */
+function isBetter(known: SharedUserLocation, next: SharedUserLocation): boolean {
+  const [knownM, nextM] = [accuracyNowM(known) ?? 0, accuracyNowM(next) ?? 0];
+  return (
+    isAccurate(known.accuracy) &&
+    positionAgeMs(known) <= MAX_POSITION_AGE_MS &&
+    !isAccurate(nextM) &&
+    nextM > knownM &&
+    distanceBetween(known, next) <= knownM + nextM
+  );
+}
+
+/** Writes a position into the store, unless the one there is better. */
+export function sharePosition(position: SharedUserLocation): void {
+  const { sharedUserLocation, setSharedUserLocation, setLocationLockFailed } =
+    useAppStore.getState();
+  if (!sharedUserLocation || !isBetter(sharedUserLocation, position)) {
+    setSharedUserLocation(position);
+  }
+  setLocationLockFailed(false);
 }

@@ -14,7 +14,7 @@ import {
   PIN_FIX_RELAXED_ACCURACY_GATE_M,
   PIN_FIX_TARGET_ERROR_M,
 } from "./averagedFix";
-import { fromLiveFix } from "./sharedLocation";
+import { fromLiveFix, sharePosition } from "./sharedLocation";
 import { accuracyNowM, driftM, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 
 /** Minimum time between two fixes written to the store. */
@@ -89,12 +89,11 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
   }
 
   function publish(fix: LocationFix) {
-    const store = useAppStore.getState();
+    const { sharedUserLocation } = useAppStore.getState();
     const isDue = performance.now() - publishedAtMs >= PIN_FIX_PUBLISH_INTERVAL_MS;
-    if (store.sharedUserLocation !== null && !isDue) return;
+    if (sharedUserLocation !== null && !isDue) return;
     publishedAtMs = performance.now();
-    store.setSharedUserLocation(fromLiveFix(fix));
-    store.setLocationLockFailed(false);
+    sharePosition(fromLiveFix(fix));
   }
 
   function take(fix: LocationFix) {

@@ -53,6 +53,21 @@ test("a lookup gives the altitude and calibrates the barometer; it is not repeat
   expect(vi.getTimerCount()).toBe(timers - 2);
 });
 
+test("an overdue lookup waits for a new position", async () => {
+  const locate = () =>
+    useAppStore.setState({
+      sharedUserLocation: { ...PLACE, accuracy: 5, speed: 0, timestamp: Date.now() },
+    });
+  locate();
+  const stop = followElevation(PLACE, { last: null }, () => {});
+  await vi.advanceTimersByTimeAsync(2 * HOUR_MS + 50_000);
+  expect(request).toHaveBeenCalledTimes(1);
+  locate();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(request).toHaveBeenCalledTimes(2);
+  stop();
+});
+
 test.each([
   [2 * HOUR_MS, { source: "barometer", isStale: true }],
   [HOUR_MS / 2, { source: "barometer", isStale: false }],

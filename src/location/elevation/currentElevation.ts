@@ -1,6 +1,8 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { msSince } from "@/lib/msSince";
+import { isOutdated, positionAgeMs } from "@/location/positionAge";
+import { shownLocation } from "@/location/shownLocation";
 import { computeReferencePressure, pressureToAltitudeMsl } from "@/sensors/atmosphere";
 import { getPressureStreamState, readPressureOnce } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
@@ -40,8 +42,11 @@ const SAME_ALTITUDE_M = 3;
 const PRESSURE_AGE_MS = 5000;
 
 function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolean {
-  if (!last || nowMs - last.atMs > LOOKUP_AGE_MS) return true;
-  return distanceBetween(last, at) > LOOKUP_DISTANCE_M;
+  if (!last || distanceBetween(last, at) > LOOKUP_DISTANCE_M) return true;
+  const position = shownLocation();
+  // After a return to the app, the barometer would be calibrated with the height of an earlier place.
+  const mayHaveMoved = position !== null && isOutdated(positionAgeMs(position));
+  return nowMs - last.atMs > LOOKUP_AGE_MS && !mayHaveMoved;
 }
 
 /** Altitude from the air pressure, relative to a known height. */

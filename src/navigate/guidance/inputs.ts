@@ -1,5 +1,5 @@
 import { FT_PER_M } from "@/geo/units";
-import { accuracyNowM, positionAgeMs, driftM } from "@/location/positionAge";
+import { accuracyNowM, isOutdated, positionAgeMs } from "@/location/positionAge";
 import { hasCourse } from "@/map/follow/headingMode";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accelerometer } from "@/platform/accelerometer";
@@ -108,7 +108,7 @@ export function createInputs() {
         target,
         user: position,
         accuracyM: accuracyNowM(position),
-        silentSinceMs: driftM(ageMs) > 0 ? dateMs - ageMs : null,
+        silentSinceMs: isOutdated(ageMs) ? dateMs - ageMs : null,
         speedMps: state.activeFixture?.fix.speedMps ?? speedometer.read(paceMps, nowMs),
         attitude: attitude(compass),
         hasCompass: compass === "works" || compass === "unknown",
