@@ -97,13 +97,13 @@ export function useTravelHeading(
   useEffect(() => {
     if (!enabled) return log("off", "disabled");
     log("compass", "enabled");
+    state.current.hasCompass = false;
     onFix();
     const stopFixes = onShownLocation(() => onFix());
     const stopClock = onFollowTick(() => onTick());
     return () => {
       stopFixes();
       stopClock();
-      state.current.hasCompass = false;
       setMode("compass");
     };
   }, [enabled]);
