@@ -116,6 +116,10 @@ test("an open weather sheet tells the weather's age when the app is seen again",
   await page.clock.setFixedTime(Date.now() + 3 * 3_600_000);
   await lookAwayAndBack(page);
   await expect(sheet.getByText("Updated 3h ago")).toBeVisible();
+  // Safari refuses requests right after a return, and doesn't report when they work.
+  await page.unroute(/\/weather\?/);
+  await lookAwayAndBack(page);
+  await expect(sheet.getByText("Updated 3h ago")).toBeHidden();
 });
 
 test("the weather sheet tells that the location was refused", async ({ page }) => {

@@ -17,14 +17,12 @@ export const {
 
 let pausedSince = -Infinity;
 
-/**
- * Fetches the weather at the user's position if it is due; with `skipPause` also right after a
- * failure.
- */
+/** Fetches the weather at the user's position if it is due. `skipPause` ends the pause after a failure. */
 export async function refreshWeather({ skipPause = false } = {}): Promise<void> {
   const { sharedUserLocation: position, lastWeather, setLastWeather } = useAppStore.getState();
+  if (skipPause) pausedSince = -Infinity;
   if (!position || isScreenshotModeActive() || getWeatherPending()) return;
-  if (!skipPause && performance.now() - pausedSince < RETRY_MS) return;
+  if (performance.now() - pausedSince < RETRY_MS) return;
   const { latitude: lat, longitude: lng } = position;
   if (!shouldRefetch(lastWeather, lat, lng)) return;
   setWeatherPending(true);

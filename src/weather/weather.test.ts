@@ -178,6 +178,12 @@ describe("the user's weather", () => {
     vi.advanceTimersByTime(MINUTE_MS);
     await refreshWeather();
     expect(asked).toHaveLength(3);
+    // The network is back before the position is known.
+    useAppStore.setState({ sharedUserLocation: null });
+    await refreshWeather({ skipPause: true });
+    standAt(12);
+    await refreshWeather();
+    expect(asked).toHaveLength(4);
   });
 
   test("is not fetched for every position if the device's clock is ahead", async () => {

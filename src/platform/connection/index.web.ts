@@ -1,6 +1,18 @@
+import { onAppStateChange } from "@/platform/appState";
 import type { Network } from "./types";
 
 export type * from "./types";
+
+/**
+ * Safari refuses a page's requests for about a second after it is shown again, and doesn't report when they work. So the
+ * page gets an `online` event after this time.
+ */
+const ONLINE_AFTER_RETURN_MS = 2000;
+
+onAppStateChange((appState) => {
+  if (appState !== "active") return;
+  setTimeout(() => window.dispatchEvent(new Event("online")), ONLINE_AFTER_RETURN_MS);
+});
 
 /** Network Information API of mobile browsers; TypeScript has no types for it. */
 interface BrowserNetwork {
