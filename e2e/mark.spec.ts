@@ -79,6 +79,14 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   context,
 }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write", "geolocation"]);
+  await page.addInitScript(() => {
+    // A large photo loads slowly: "Save" is pressed before.
+    const { decode } = HTMLImageElement.prototype;
+    HTMLImageElement.prototype.decode = async function () {
+      await new Promise((resolve) => setTimeout(resolve, 3000));
+      return decode.call(this);
+    };
+  });
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });

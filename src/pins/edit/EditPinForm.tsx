@@ -49,7 +49,7 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
 
   const { name, photoUri, ...others } = form;
   const edits = { pinId: pin.id, name, photoUri, form: others };
-  const takePhoto = useUnsavedPin(open && !isEqual(form, opened) ? edits : null);
+  const { takePhoto, loadedPhoto } = useUnsavedPin(open && !isEqual(form, opened) ? edits : null);
 
   const saving = useRef(false);
   async function save() {
@@ -57,7 +57,8 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
     saving.current = true;
     Keyboard.dismiss();
     const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
-    const saved = await prepareEdit(pin.id, opened, createNewGroup(form), iconLabel);
+    const edited = { ...createNewGroup(form), photoUri: await loadedPhoto(photoUri) };
+    const saved = await prepareEdit(pin.id, opened, edited, iconLabel);
     if (!saved) return;
     onSave(saved);
     // The form is stored again if the app goes to the background while the pin is being saved.

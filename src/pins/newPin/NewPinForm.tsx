@@ -87,7 +87,9 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     fixed.position !== seededPlace ||
     !isEqual(form, opened);
   // Without a measured position: it is measured again, since the user may return elsewhere.
-  const takePhoto = useUnsavedPin(open && isChanged ? { ...fixed.position, ...unsaved } : null);
+  const { takePhoto, loadedPhoto } = useUnsavedPin(
+    open && isChanged ? { ...fixed.position, ...unsaved } : null,
+  );
 
   const openCamera = () =>
     takePhoto(async () => {
@@ -106,16 +108,17 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   async function submit() {
     const found = readPosition();
     if (!save.enabled || !found || saving.current) return;
-    // Ignore further presses while the photo is copied.
+    // Ignore further presses while the photo is loaded and copied.
     saving.current = true;
     hapticTabSwitch();
     Keyboard.dismiss();
     fix.stop();
     const saved = createNewGroup(form);
-    const [photoUri, pressureHpa] = await Promise.all([
-      photo === null ? null : persistPickedPhoto(photo).catch(() => null),
+    const [loaded, pressureHpa] = await Promise.all([
+      loadedPhoto(photo),
       readPinPressure(fixed.position),
     ]);
+    const photoUri = loaded && (await persistPickedPhoto(loaded).catch(() => null));
     const draft = buildPinDraft({
       form: saved,
       ...found,
@@ -124,7 +127,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       pressureHpa,
       now: Date.now(),
     });
-    onSave(draft, { photoLost: photo !== null && photoUri === null });
+    onSave(draft, { photoLost: loaded !== null && photoUri === null });
     // The form is stored again if the app goes to the background while the pin is being saved.
     useAppStore.getState().setUnsavedPin(null);
     void announceSaved(draft.name);

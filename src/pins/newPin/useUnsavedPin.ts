@@ -1,29 +1,33 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { type AppState, onAppStateChange } from "@/platform/appState";
 import { takePhoto } from "@/platform/camera";
 import type { PhotoOutcome } from "@/platform/camera/types";
+import { orAborted, withinLimits } from "@/platform/network";
 import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
 import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
 
-/** Whether a form waits for a photo from the camera. Shared by all forms, since two can be open at once. */
-let awaitsPhoto = false;
+/** Large photos take seconds to load. Some browsers never report that the user has taken none. */
+const PHOTO_TIMEOUT_MS = 8000;
+
+/** The photo that a form waits for. Shared by all forms, since two can be open at once. */
+let awaited: Promise<PhotoOutcome> | null = null;
 
 /**
- * Stores a changed form while the app is in the background. Pass null while the form is unchanged or
- * closing. Returns a function that opens the camera and stores the given form meanwhile.
+ * Stores a changed form while the app is in the background. Pass null while the form is unchanged or closing.
+ * `takePhoto` opens the camera and stores the given form meanwhile.
  */
 export function useUnsavedPin(changed: UnsavedForm | null) {
   const isChanged = changed !== null;
   const follow = useEffectEvent((appState: AppState) => {
     // The copy from before the camera opened stays until the photo has loaded: it has the measured position, and
     // loading a large photo can end the process.
-    if (awaitsPhoto) return;
+    if (awaited) return;
     if (appState === "active") useAppStore.getState().setUnsavedPin(null);
     else if (changed) void keepUnsavedPin(changed);
   });
   // `takePhoto` never returns if the system closes the window while the camera is open.
-  useEffect(() => () => void (awaitsPhoto = false), []);
+  useEffect(() => () => void (awaited = null), []);
   useEffect(() => {
     if (!isChanged) return;
     let close = () => {};
@@ -36,13 +40,28 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     };
   }, [isChanged]);
 
-  return async (read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> => {
-    const outcome = await takePhoto(async () => {
-      awaitsPhoto = true;
-      await keepUnsavedPin(await read());
-    });
-    awaitsPhoto = false;
-    useAppStore.getState().setUnsavedPin(null);
-    return outcome;
+  const own = useRef<Promise<PhotoOutcome>>(null);
+  return {
+    async takePhoto(read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> {
+      let settle = (_: PhotoOutcome) => {};
+      const outcome = await takePhoto(async () => {
+        awaited = own.current = new Promise((resolve) => (settle = resolve));
+        await keepUnsavedPin(await read());
+      });
+      settle(outcome);
+      awaited = own.current = null;
+      useAppStore.getState().setUnsavedPin(null);
+      return outcome;
+    },
+
+    /** The photo to save: one that is still loading or, if there is none in time, the one that the form shows. */
+    async loadedPhoto(shown: string | null): Promise<string | null> {
+      const { current } = own;
+      if (!current) return shown;
+      const limits = { timeoutMs: PHOTO_TIMEOUT_MS };
+      const loading = withinLimits(limits, (signal) => orAborted(signal, current));
+      const outcome = await loading.catch(() => null);
+      return outcome?.kind === "taken" ? outcome.uri : shown;
+    },
   };
 }
