@@ -79,6 +79,17 @@ test("several edits are one write, which is sent at once when the app goes to th
   ]);
 });
 
+test("the backup goes on in a new window that opens before the old one closes", async () => {
+  const stopOld = startBackupSync();
+  mark("Hut");
+  stop = startBackupSync();
+  stopOld();
+  await vi.advanceTimersByTimeAsync(1000);
+  mark("Car");
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(writes.map(([, records]) => records)).toEqual([1, 1]);
+});
+
 test("a failed write is retried without another edit", async () => {
   const { merge } = cloud;
   cloud.merge = () => Promise.reject(new Error("No network"));

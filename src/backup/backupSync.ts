@@ -65,10 +65,13 @@ function flushNow(): void {
   void performSync();
 }
 
-/** Writes the pins, groups, trails and guesses to the user's backup whenever they change. */
+/**
+ * Writes the pins, groups, trails and guesses to the user's backup whenever they change. Android can open a new window
+ * before it closes the old one, so the returned function does nothing after another start.
+ */
 export function startBackupSync(): () => void {
-  if (listeners.length > 0) return stopBackupSync;
-  listeners = [
+  stopBackupSync();
+  const own = [
     useAppStore.subscribe(
       (state) => state.backupQueue,
       () => scheduleSync(),
@@ -82,7 +85,10 @@ export function startBackupSync(): () => void {
       if (user) void performSync();
     }),
   ];
-  return stopBackupSync;
+  listeners = own;
+  return () => {
+    if (listeners === own) stopBackupSync();
+  };
 }
 
 /** Stops the backup. A request that is already sent may still arrive. */
