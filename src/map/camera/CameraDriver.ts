@@ -53,8 +53,6 @@ export class CameraDriver {
   private content: OverviewContent;
   private state: OverviewState;
   private isLandscape: boolean | null = null;
-  /** The last frame was shown at a coarse or old position of the user. */
-  private isFrameRough = false;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
 
@@ -91,16 +89,17 @@ export class CameraDriver {
     const mode = before ?? { kind: "overview", frame: null, isMoved: false };
     this.mode = mode;
     const { user, isUserRough, autoFrame } = content;
-    const isFirstAccurate = this.isFrameRough && user !== null && !isUserRough;
+    const { isRough = false, isCentred = false } = mode.frame ?? {};
+    const isFirstAccurate = isRough && user !== null && !isUserRough;
     // An auto-framing map keeps the user in view anyway.
     const isLocated = isFirstAccurate && !mode.isMoved && !autoFrame;
-    if (isLocated && mode.frame?.isCentred) return this.recenter(user);
+    if (isLocated && isCentred) return this.recenter(user);
     const event = { isNew: before === null || isLocated, isMoved: mode.isMoved, nowMs };
     const { state, frame } = nextFrame(this.state, content, event);
     this.state = state;
     if (!frame) return;
-    this.show(isLocated ? { ...frame, durationMs: 0 } : frame);
-    this.isFrameRough = isUserRough;
+    const durationMs = isLocated ? 0 : frame.durationMs;
+    this.show({ ...frame, durationMs, isRough: isUserRough });
   }
 
   follow(view: FollowView, nowMs: number): void {
@@ -136,8 +135,8 @@ export class CameraDriver {
   }
 
   recenter(user: LatLng | null): void {
-    this.showOnRequest(user && recenterFrame(user, this.content.isGroup));
-    this.isFrameRough = this.content.isUserRough;
+    const { isGroup, isUserRough } = this.content;
+    this.showOnRequest(user && { ...recenterFrame(user, isGroup), isRough: isUserRough });
   }
 
   /** Handles a movement of the map; returns whether the user is moving it. */
@@ -159,7 +158,6 @@ export class CameraDriver {
     if (!frame || this.mode.kind !== "overview") return;
     this.state = withoutLastFrame(this.state);
     this.show(frame);
-    this.isFrameRough = false;
   }
 
   private show(frame: Frame): void {

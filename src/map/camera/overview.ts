@@ -42,6 +42,8 @@ export interface Frame {
   durationMs: number;
   /** Centres the frame in the view, whatever padding the sides have. */
   isCentred?: boolean;
+  /** The user's position was coarse or old. */
+  isRough?: boolean;
 }
 
 /** Kinds of frames, from the least to the most specific. */
