@@ -147,9 +147,15 @@ test("a rally's code and the button that joins it share a line", async ({ page }
 test("a long label leaves the buttons beside it on the screen", async ({ page }) => {
   // Otherwise the label's width overshoots at first.
   await page.emulateMedia({ reducedMotion: "reduce" });
+  await page.clock.install();
   const pins = [plantedPin("A"), plantedPin("B")];
   await openWithState(page, { pins, pinSortMode: "name", languageOverride: "ru" });
-  await page.getByRole("button", { name: "Сортировать по названию" }).click();
+  const byName = page.getByRole("button", { name: "Сортировать по названию" });
+  await expect(byName).toBeVisible();
+  // The label disappears after two seconds.
+  await page.clock.pauseAt(Date.now() + 10_000);
+  await byName.click();
+  await page.clock.runFor(1000);
   const sort = page.getByRole("button", { name: "Сортировать по дате добавления" });
   await expect.poll(async () => (await sort.boundingBox())!.width).toBeGreaterThan(200);
   const groups = page.getByRole("switch", { name: "Группы меток" });
