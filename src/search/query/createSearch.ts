@@ -58,6 +58,7 @@ export function createSearch(locate: () => LatLng | null) {
     return request.signal;
   }
 
+  /** With `keepsResults`, the state changes only once there are new results. */
   async function autocomplete(trimmed: string, keepsResults = false) {
     const signal = startRequest();
     const { fullSearch } = store.getState();

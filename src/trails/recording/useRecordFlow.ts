@@ -25,7 +25,7 @@ type RecordQuestion =
 /** After a longer time in the settings, the recording doesn't start by itself. */
 const MAX_IN_SETTINGS_MS = 5 * 60_000;
 
-/** Waits for the answer if the browser is still asking whether the page may use the location. */
+/** Waits while the permission is unknown: the user is being asked, or has just returned from the settings. */
 async function locationAnswered(): Promise<void> {
   const isOpen = () => useAppStore.getState().locationPermissionStatus === "unknown";
   if (!isOpen()) return;
