@@ -64,7 +64,7 @@ test("coarse fixes are held back, and one is published after 6 minutes without a
   ]);
 });
 
-test("soon after a coarse fix, the position of the open app is published, once", async () => {
+test("after a coarse fix, the position of the open app is sent until it is published", async () => {
   const { deliver, shared, setAppState, useAppStore } = await start();
   const { fromLiveFix } = await import("@/location/sharedLocation");
   const { startWatchdog } = await import("./publisher/watchdog");
@@ -80,14 +80,21 @@ test("soon after a coarse fix, the position of the open app is published, once",
   locate(47);
   now += 20_000;
   tick();
+  const { loadRallyPublishLog } = await import("./publishLog");
+  const sent = async () => (await loadRallyPublishLog()).map(({ lat, status }) => [lat, status]);
+  net.onRequest = noNetwork;
   locate(48);
   tick();
-  await vi.waitFor(() => expect(shared()).toBe(48));
+  await vi.waitFor(async () => expect(await sent()).toEqual([[48, "failed"]]));
+  net.onRequest = () => {};
   now += 10_000;
   locate(49);
   tick();
-  const { loadRallyPublishLog } = await import("./publishLog");
-  expect((await loadRallyPublishLog()).map(({ lat }) => lat)).toEqual([48]);
+  await vi.waitFor(() => expect(shared()).toBe(49));
+  now += 10_000;
+  locate(50);
+  tick();
+  expect(await sent()).toHaveLength(2);
   stop();
   vi.useRealTimers();
 });

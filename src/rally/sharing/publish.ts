@@ -43,9 +43,9 @@ export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
   accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
 
-/** Whether the last fix was coarse, published or not. */
-let isLastCoarse = false;
-export const awaitsAccurateFix = () => isLastCoarse;
+/** True from a coarse fix, published or not, until an accurate one is published. */
+let needsAccurateFix = false;
+export const awaitsAccurateFix = () => needsAccurateFix;
 
 /** Time of the first coarse fix in this process. */
 let coarseSince = 0;
@@ -119,6 +119,7 @@ function settle(attempt: Attempt, reason?: string): void {
   if (reason === undefined) {
     entry.status = "ok";
     confirmed = attempt;
+    needsAccurateFix = isCoarse(entry.accuracy);
     void markRallySharingHealthy(rallyId);
     rlog("[rally] published", entry.lat, entry.lng);
   } else {
@@ -182,7 +183,7 @@ export async function publishRallyPosition(
     rlog(`[rally] ${source} fix held back — the group has a newer one`);
     return false;
   }
-  isLastCoarse = isCoarse(accuracy);
+  needsAccurateFix ||= isCoarse(accuracy);
   if (isHeld(accuracy)) return false;
 
   rejectionLoggedAt = 0;
