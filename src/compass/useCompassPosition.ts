@@ -9,14 +9,14 @@ const SILENCE_MS = 45_000;
 const REVIEW_MS = 5000;
 const STEP_M = 10;
 
-/** Estimated error of the last fix once it is old; null while fixes arrive. */
+/** Estimated error of the position once it is old, else null. */
 function silentAccuracyM(): number | null {
   const fix = shownLocation();
   if (!fix || positionAgeMs(fix) < SILENCE_MS) return null;
   return Math.round((accuracyNowM(fix) ?? 0) / STEP_M) * STEP_M;
 }
 
-/** The user's position with its error, which grows while no fixes arrive. */
+/** The user's position with its error, which grows while no better fixes arrive. */
 export function useCompassPosition() {
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   const isFocused = useIsFocused();

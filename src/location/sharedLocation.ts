@@ -40,17 +40,17 @@ export function fromLiveFix(fix: LocationFix): SharedUserLocation {
 }
 
 /**
- * Whether an accurate position says more than a new one from the mobile network. If the two are too far apart, the
- * user has moved.
+ * Whether an accurate position says more than a coarse or older one that comes after it. If the two are too far apart,
+ * the user has moved.
  */
-function isBetter(known: SharedUserLocation, next: SharedUserLocation): boolean {
-  const [knownM, nextM] = [accuracyNowM(known) ?? 0, accuracyNowM(next) ?? 0];
+function isBetter(last: SharedUserLocation, next: SharedUserLocation): boolean {
+  const [lastM, nextM] = [accuracyNowM(last) ?? 0, accuracyNowM(next) ?? 0];
   return (
-    isAccurate(known.accuracy) &&
-    positionAgeMs(known) <= MAX_POSITION_AGE_MS &&
+    isAccurate(last.accuracy) &&
+    positionAgeMs(last) <= MAX_POSITION_AGE_MS &&
     !isAccurate(nextM) &&
-    nextM > knownM &&
-    distanceBetween(known, next) <= knownM + nextM
+    nextM > lastM &&
+    distanceBetween(last, next) <= lastM + nextM
   );
 }
 

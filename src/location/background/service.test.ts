@@ -57,7 +57,19 @@ async function startProcess() {
     useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(47, 10)));
     await new Promise(setImmediate);
   }
-  return { phone, device, setAppState, fixAt, heard, upload, idle, ask, locate, service };
+  return {
+    phone,
+    device,
+    setAppState,
+    fixAt,
+    heard,
+    upload,
+    idle,
+    ask,
+    locate,
+    service,
+    useAppStore,
+  };
 }
 
 let app: Awaited<ReturnType<typeof startProcess>>;
@@ -197,6 +209,18 @@ test("a service that got its request while the location was off gets it again wi
   await locate();
   // Changed in place: a stop would remove the notification for a moment.
   expect(phone.calls).toEqual([expect.anything(), phone.calls[1], phone.calls[1]]);
+});
+
+test("it gets it again when the location is on, even if the known position stays", async () => {
+  const { phone, device, ask, locate, useAppStore } = app;
+  const { setLocationUnavailableReason } = useAppStore.getState();
+  await locate();
+  device.servicesEnabled = false;
+  setLocationUnavailableReason("servicesDisabled");
+  await ask("trail", TRAIL);
+  device.servicesEnabled = true;
+  setLocationUnavailableReason(null);
+  await vi.waitFor(() => expect(phone.calls).toHaveLength(2));
 });
 
 test("a service that a browser ended with the permission starts again with the next position", async () => {

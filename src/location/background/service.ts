@@ -115,9 +115,10 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
     () => void reconcileLocationService(),
   );
   const endPositionWatch = useAppStore.subscribe(
-    (state) => state.sharedUserLocation,
-    () => {
-      if (!isWithoutPositions) return;
+    // Changes also when the location is on again: the first position may be too coarse to replace the known one.
+    (state) => (state.locationUnavailableReason ? null : state.sharedUserLocation),
+    (position) => {
+      if (!position || !isWithoutPositions) return;
       reconcileLocationService().catch((error: unknown) =>
         rwarn("[location] start with positions failed:", error),
       );

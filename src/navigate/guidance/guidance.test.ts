@@ -163,14 +163,17 @@ test("a target that moves turns the arrow without a restart", async () => {
   expect(turns.filter(([, isFirst]) => isFirst)).toHaveLength(1);
 });
 
-test("switching location off during guidance is an error", async () => {
+test("switching location off during guidance is an error until it is on again", async () => {
   const { state } = await begin();
   stand(300);
-  useAppStore.getState().setLocationUnavailableReason("servicesDisabled");
+  const { setLocationUnavailableReason } = useAppStore.getState();
+  setLocationUnavailableReason("servicesDisabled");
   expect(state.getState()).toMatchObject({
     hasLocation: false,
     setupError: { titleKey: "navigate.error.servicesOffTitle" },
   });
+  setLocationUnavailableReason(null);
+  expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
 });
 
 test("without a position, the guidance waits for the next one or keeps showing the reason", async () => {

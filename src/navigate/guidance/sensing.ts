@@ -113,7 +113,12 @@ export function startGuidanceSensors(
   // Location can be switched off, or the permission revoked, during guidance.
   const endStoreWatch = useAppStore.subscribe(
     (state) => asShown(state).locationUnavailableReason,
-    (reason) => reason && fail(LOCATION_ERRORS[reason]),
+    (reason) => {
+      if (reason) return fail(LOCATION_ERRORS[reason]);
+      // The first new position may be too coarse to replace the known one.
+      const known = shownLocation();
+      if (known) take(known);
+    },
   );
   const endAppStateWatch = onAppStateChange(restartTimeout);
   begin().catch((error: unknown) => {
