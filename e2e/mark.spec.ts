@@ -79,11 +79,11 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   context,
 }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write", "geolocation"]);
+  // A large photo loads slowly: "Save" is pressed before, and the name typed afterwards.
   await page.addInitScript(() => {
-    // A large photo loads slowly: "Save" is pressed before.
     const { decode } = HTMLImageElement.prototype;
     HTMLImageElement.prototype.decode = async function () {
-      await new Promise((resolve) => setTimeout(resolve, 3000));
+      await new Promise((resolve) => window.addEventListener("loaded", resolve));
       return decode.call(this);
     };
   });
@@ -100,10 +100,13 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
 
   await takePhoto(page, sheet);
   await sheet.getByRole("button", { name: "Save Location" }).click();
+  await sheet.getByRole("tab", { name: "Details" }).click();
+  await sheet.getByLabel("Location name").fill("Hut");
+  await page.evaluate(() => window.dispatchEvent(new Event("loaded")));
   await expect(sheet).toBeHidden();
 
   await page.reload();
-  const row = page.getByRole("button", { name: /^(New, )?Location/ });
+  const row = page.getByRole("button", { name: /^(New, )?Hut/ });
   await expect(row.locator("img")).toBeVisible();
 });
 

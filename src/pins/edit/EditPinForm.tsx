@@ -1,5 +1,5 @@
 import isEqual from "fast-deep-equal";
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
@@ -49,15 +49,23 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
 
   const { name, photoUri, ...others } = form;
   const edits = { pinId: pin.id, name, photoUri, form: others };
-  const { takePhoto, loadedPhoto } = useUnsavedPin(open && !isEqual(form, opened) ? edits : null);
+  const { takePhoto, loadedPhoto, isPhotoLoading } = useUnsavedPin(
+    open && !isEqual(form, opened) ? edits : null,
+  );
 
+  const latest = useRef(form);
+  useLayoutEffect(() => void (latest.current = form), [form]);
   const saving = useRef(false);
   async function save() {
     if (saving.current) return;
     saving.current = true;
     Keyboard.dismiss();
-    const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
-    const edited = { ...createNewGroup(form), photoUri: await loadedPhoto(photoUri) };
+    const loaded = await loadedPhoto();
+    // "Cancel" was pressed.
+    if (!saving.current) return;
+    // The user may have changed the form while the photo was loading.
+    const edited = { ...createNewGroup(latest.current), ...(loaded && { photoUri: loaded }) };
+    const iconLabel = t(`icons.labels.${resolveIconId(edited.category)}`);
     const saved = await prepareEdit(pin.id, opened, edited, iconLabel);
     if (!saved) return;
     onSave(saved);
@@ -80,8 +88,11 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
         openCamera={() => takePhoto(() => edits)}
         onViewPhoto={setViewed}
         map={<PinMap pin={pin} pinCategory={form.category} hasHeights />}
-        save={<Button title={t("home.save")} onPress={save} />}
-        onCancel={onCancel}
+        save={<Button title={t("home.save")} onPress={save} loading={isPhotoLoading} />}
+        onCancel={() => {
+          saving.current = false;
+          onCancel();
+        }}
       >
         <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
       </PinFormSections>

@@ -1,5 +1,5 @@
 import isEqual from "fast-deep-equal";
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { whyNoLocation } from "@/location/locationErrors";
@@ -87,7 +87,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     fixed.position !== seededPlace ||
     !isEqual(form, opened);
   // Without a measured position: it is measured again, since the user may return elsewhere.
-  const { takePhoto, loadedPhoto } = useUnsavedPin(
+  const { takePhoto, loadedPhoto, isPhotoLoading } = useUnsavedPin(
     open && isChanged ? { ...fixed.position, ...unsaved } : null,
   );
 
@@ -104,6 +104,8 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       };
     });
 
+  const latest = useRef({ form, photo });
+  useLayoutEffect(() => void (latest.current = { form, photo }), [form, photo]);
   const saving = useRef(false);
   async function submit() {
     const found = readPosition();
@@ -113,21 +115,25 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     hapticTabSwitch();
     Keyboard.dismiss();
     fix.stop();
-    const saved = createNewGroup(form);
     const [loaded, pressureHpa] = await Promise.all([
-      loadedPhoto(photo),
+      loadedPhoto(),
       readPinPressure(fixed.position),
     ]);
-    const photoUri = loaded && (await persistPickedPhoto(loaded).catch(() => null));
+    // "Cancel" was pressed.
+    if (!saving.current) return;
+    // The user may have changed the form while the photo was loading.
+    const { form: edited, photo: shown } = latest.current;
+    const picked = loaded ?? shown;
+    const photoUri = picked && (await persistPickedPhoto(picked).catch(() => null));
     const draft = buildPinDraft({
-      form: saved,
+      form: createNewGroup(edited),
       ...found,
       defaultName,
       photoUri,
       pressureHpa,
       now: Date.now(),
     });
-    onSave(draft, { photoLost: loaded !== null && photoUri === null });
+    onSave(draft, { photoLost: picked !== null && photoUri === null });
     // The form is stored again if the app goes to the background while the pin is being saved.
     useAppStore.getState().setUnsavedPin(null);
     void announceSaved(draft.name);
@@ -141,8 +147,11 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       photo={photo}
       onPhoto={setPhoto}
       openCamera={openCamera}
-      save={<SaveButton save={save} onSave={submit} />}
-      onCancel={onCancel}
+      save={<SaveButton save={save} isBusy={isPhotoLoading} onSave={submit} />}
+      onCancel={() => {
+        saving.current = false;
+        onCancel();
+      }}
     >
       <View style={styles.details}>
         <PinNameField

@@ -8,11 +8,13 @@ import type { SaveState } from "./saveState";
 
 interface Props {
   save: SaveState;
+  /** The pin is being saved, but its photo is still loading. */
+  isBusy: boolean;
   onSave: () => void;
 }
 
 /** Save button; while disabled it says what it waits for. */
-export function SaveButton({ save, onSave }: Props) {
+export function SaveButton({ save, isBusy, onSave }: Props) {
   const colors = useM3Colors();
   return (
     <PlatformPressable
@@ -22,7 +24,9 @@ export function SaveButton({ save, onSave }: Props) {
       onPress={onSave}
       style={[styles.save, { backgroundColor: colors.primary, opacity: save.enabled ? 1 : 0.55 }]}
     >
-      {save.isWaiting && <M3Spinner size={18} strokeWidth={2.5} color={colors.onPrimary} />}
+      {(save.isWaiting || isBusy) && (
+        <M3Spinner size={18} strokeWidth={2.5} color={colors.onPrimary} />
+      )}
       <Text style={[styles.saveText, { color: colors.onPrimary }]}>{save.label}</Text>
     </PlatformPressable>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { type AppState, onAppStateChange } from "@/platform/appState";
 import { takePhoto } from "@/platform/camera";
 import type { PhotoOutcome } from "@/platform/camera/types";
@@ -40,28 +40,39 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     };
   }, [isChanged]);
 
+  /** The photo that this form waits for. */
   const own = useRef<Promise<PhotoOutcome>>(null);
+  const [isPhotoLoading, setPhotoLoading] = useState(false);
   return {
     async takePhoto(read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> {
       let settle = (_: PhotoOutcome) => {};
+      const photo = new Promise<PhotoOutcome>((resolve) => (settle = resolve));
       const outcome = await takePhoto(async () => {
-        awaited = own.current = new Promise((resolve) => (settle = resolve));
+        awaited = own.current = photo;
         await keepUnsavedPin(await read());
       });
       settle(outcome);
+      // The user may have opened the camera again.
+      if (own.current !== photo) return outcome;
       awaited = own.current = null;
       useAppStore.getState().setUnsavedPin(null);
       return outcome;
     },
 
-    /** The photo to save: one that is still loading or, if there is none in time, the one that the form shows. */
-    async loadedPhoto(shown: string | null): Promise<string | null> {
-      const { current } = own;
-      if (!current) return shown;
-      const limits = { timeoutMs: PHOTO_TIMEOUT_MS };
-      const loading = withinLimits(limits, (signal) => orAborted(signal, current));
+    /** Waits for a photo that is still loading. Resolves with null if there is none in time. */
+    async loadedPhoto(): Promise<string | null> {
+      const photo = own.current;
+      if (!photo) return null;
+      setPhotoLoading(true);
+      const loading = withinLimits({ timeoutMs: PHOTO_TIMEOUT_MS }, (signal) =>
+        orAborted(signal, photo),
+      );
       const outcome = await loading.catch(() => null);
-      return outcome?.kind === "taken" ? outcome.uri : shown;
+      setPhotoLoading(false);
+      return outcome?.kind === "taken" ? outcome.uri : null;
     },
+
+    /** Whether `loadedPhoto` is waiting. */
+    isPhotoLoading,
   };
 }

@@ -136,8 +136,8 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
         onSave={(saved) => {
           applyEdit(saved);
           setPhotoLost(saved.photoLost);
-          // Another pin's editor may have been opened while the photo was copied.
-          setEditing((current) => (current?.pinId === saved.pinId ? null : current));
+          // Another editor may have been opened while the photo was copied.
+          setEditing((current) => (current === editing ? null : current));
         }}
         onDelete={
           editPin && editPin.id !== recordingPinId

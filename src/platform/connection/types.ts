@@ -7,6 +7,9 @@ export interface Connection {
 export interface Network {
   /** Null if unknown. Never fails. */
   readConnection: () => Promise<Connection | null>;
-  /** Calls the listener whenever the internet is back, until the returned function is called. */
+  /**
+   * Calls the listener whenever the internet is back, until the returned function is called. Browsers also call it
+   * after each return to the page.
+   */
   onReconnect: (listener: () => void) => () => void;
 }
