@@ -189,8 +189,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     const hasAge = lastKnown !== null && lastKnown.timestamp - Date.now() <= MAX_AHEAD_MS;
     const known = hasAge ? fromLastKnownFix(lastKnown) : null;
     if (known && isRecent(known)) {
-      // `lastKeptMs` isn't updated, so that the first live fix counts however coarse it is: this position may be
-      // minutes old.
+      // `lastKeptMs` isn't updated: this position may be minutes old, and doesn't keep out a coarser live fix.
       sharePosition(known);
       memory.tier = tierAt(known, memory.tier);
     } else forgetOldPosition(known);

@@ -54,7 +54,15 @@ function isBetter(last: SharedUserLocation, next: SharedUserLocation): boolean {
   );
 }
 
-/** Writes a position into the store, unless the one there is better. */
+const listeners = new Set<() => void>();
+
+/** Calls the listener for each new position, also for one that the store doesn't take. */
+export function onNewPosition(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** Writes a new position into the store, unless the one there is better. */
 export function sharePosition(position: SharedUserLocation): void {
   const { sharedUserLocation, setSharedUserLocation, setLocationLockFailed } =
     useAppStore.getState();
@@ -62,4 +70,5 @@ export function sharePosition(position: SharedUserLocation): void {
     setSharedUserLocation(position);
   }
   setLocationLockFailed(false);
+  for (const call of listeners) call();
 }

@@ -23,8 +23,8 @@ async function startProcess() {
   const { phone } = await import("@/platform/backgroundLocation/fake");
   const { setAppState } = await import("@/platform/appState/fake");
   const { device, fixAt } = await import("@/platform/location/fake");
-  const { onceHydrated, useAppStore } = await import("@/store/appStore");
-  const { fromLiveFix } = await import("@/location/sharedLocation");
+  const { onceHydrated } = await import("@/store/appStore");
+  const { fromLiveFix, sharePosition } = await import("@/location/sharedLocation");
   const service = await import("./service");
   const heard: string[] = [];
   const upload = { done: Promise.resolve() };
@@ -53,23 +53,11 @@ async function startProcess() {
     return service.reconcileLocationService();
   };
   /** The app in the foreground receives a position. */
-  async function locate() {
-    useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(47, 10)));
+  async function locate(accuracyM = 5) {
+    sharePosition(fromLiveFix(fixAt(47, 10, accuracyM)));
     await new Promise(setImmediate);
   }
-  return {
-    phone,
-    device,
-    setAppState,
-    fixAt,
-    heard,
-    upload,
-    idle,
-    ask,
-    locate,
-    service,
-    useAppStore,
-  };
+  return { phone, device, setAppState, fixAt, heard, upload, idle, ask, locate, service };
 }
 
 let app: Awaited<ReturnType<typeof startProcess>>;
@@ -197,7 +185,7 @@ test("a service that got its request while the location was off gets it again wi
   await ask("trail", TRAIL);
   await ask("rally", RALLY);
   expect(phone.calls).toHaveLength(2);
-  // A replayed recording gives positions, too.
+  // A delayed position can still arrive.
   await locate();
   setAppState("background");
   device.servicesEnabled = true;
@@ -205,22 +193,11 @@ test("a service that got its request while the location was off gets it again wi
   expect(phone.calls).toHaveLength(2);
 
   setAppState("active");
-  await locate();
+  // Too coarse to replace the known position.
+  await locate(1500);
   await locate();
   // Changed in place: a stop would remove the notification for a moment.
   expect(phone.calls).toEqual([expect.anything(), phone.calls[1], phone.calls[1]]);
-});
-
-test("it gets it again when the location is on, even if the known position stays", async () => {
-  const { phone, device, ask, locate, useAppStore } = app;
-  const { setLocationUnavailableReason } = useAppStore.getState();
-  await locate();
-  device.servicesEnabled = false;
-  setLocationUnavailableReason("servicesDisabled");
-  await ask("trail", TRAIL);
-  device.servicesEnabled = true;
-  setLocationUnavailableReason(null);
-  await vi.waitFor(() => expect(phone.calls).toHaveLength(2));
 });
 
 test("a service that a browser ended with the permission starts again with the next position", async () => {

@@ -1,4 +1,5 @@
 import { rlog, rwarn } from "@/location/log";
+import { onNewPosition } from "@/location/sharedLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import {
   defineLocationTask,
@@ -114,16 +115,12 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
     (state) => state.devGpsKillSwitch,
     () => void reconcileLocationService(),
   );
-  const endPositionWatch = useAppStore.subscribe(
-    // Changes also when the location is on again: the first position may be too coarse to replace the known one.
-    (state) => (state.locationUnavailableReason ? null : state.sharedUserLocation),
-    (position) => {
-      if (!position || !isWithoutPositions) return;
-      reconcileLocationService().catch((error: unknown) =>
-        rwarn("[location] start with positions failed:", error),
-      );
-    },
-  );
+  const endPositionWatch = onNewPosition(() => {
+    if (!isWithoutPositions) return;
+    reconcileLocationService().catch((error: unknown) =>
+      rwarn("[location] start with positions failed:", error),
+    );
+  });
   const endAppStateWatch = onAppStateChange((appState) => {
     // The service may end when the app is swiped away. Its consumers call `reconcileLocationService`
     // when the app returns, which then starts it anew.

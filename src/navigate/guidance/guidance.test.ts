@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { shallow } from "zustand/shallow";
 import { formatDistanceParts } from "@/geo/format";
 import { destinationPoint } from "@/geo/geodesy";
-import { fromLastKnownFix, fromLiveFix } from "@/location/sharedLocation";
+import { fromLastKnownFix, fromLiveFix, sharePosition } from "@/location/sharedLocation";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { distanceReadoutUpdate } from "@/navigate/readouts/distanceReadoutUpdate";
 import { setAppState } from "@/platform/appState/fake";
@@ -163,7 +163,7 @@ test("a target that moves turns the arrow without a restart", async () => {
   expect(turns.filter(([, isFirst]) => isFirst)).toHaveLength(1);
 });
 
-test("switching location off during guidance is an error until it is on again", async () => {
+test("switching location off during guidance is an error until a position comes, however coarse", async () => {
   const { state } = await begin();
   stand(300);
   const { setLocationUnavailableReason } = useAppStore.getState();
@@ -172,7 +172,8 @@ test("switching location off during guidance is an error until it is on again", 
     hasLocation: false,
     setupError: { titleKey: "navigate.error.servicesOffTitle" },
   });
-  setLocationUnavailableReason(null);
+  const coarse = { latitude: TARGET.latitude, longitude: TARGET.longitude, accuracy: 1500 };
+  sharePosition(fromLiveFix({ coords: coarse, timestamp: Date.now() }));
   expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
 });
 

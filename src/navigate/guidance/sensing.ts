@@ -1,5 +1,6 @@
 import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { probeLocationPermission } from "@/location/probeLocationPermission";
+import { onNewPosition } from "@/location/sharedLocation";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
@@ -110,15 +111,15 @@ export function startGuidanceSensors(
     stopTimeout();
     startTimeout();
   });
+  // After an error, also a position that is too coarse to replace the known one shows that the location works.
+  const endFixWatch = onNewPosition(() => {
+    const known = shownLocation();
+    if (known) take(known);
+  });
   // Location can be switched off, or the permission revoked, during guidance.
   const endStoreWatch = useAppStore.subscribe(
     (state) => asShown(state).locationUnavailableReason,
-    (reason) => {
-      if (reason) return fail(LOCATION_ERRORS[reason]);
-      // The first new position may be too coarse to replace the known one.
-      const known = shownLocation();
-      if (known) take(known);
-    },
+    (reason) => reason && fail(LOCATION_ERRORS[reason]),
   );
   const endAppStateWatch = onAppStateChange(restartTimeout);
   begin().catch((error: unknown) => {
@@ -133,6 +134,7 @@ export function startGuidanceSensors(
     clearTimeout(headingTimer);
     endRotation();
     endLocationWatch();
+    endFixWatch();
     endStoreWatch();
     endAppStateWatch();
   };
