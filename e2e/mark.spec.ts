@@ -187,6 +187,22 @@ test("without the location permission, a place can be marked by its coordinates"
   await expect(page.getByRole("button", { name: "New, Location, No GPS" })).toBeVisible();
 });
 
+test("what is typed while a photo loads is kept if the browser ends the page", async ({ page }) => {
+  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  const chooser = page.waitForEvent("filechooser");
+  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
+  await chooser;
+  await sheet.getByRole("tab", { name: "Details" }).click();
+  await sheet.getByLabel("Location name").fill("Mountain hut");
+  await lookAway(page);
+  await page.reload();
+  await expect(sheet.getByLabel("Location name")).toHaveValue("Mountain hut");
+});
+
 test("a pin is saved with a message if its photo can't be stored", async ({ page }) => {
   await Walker.start(page, { at: HUT, accuracyM: 5 });
   await page.addInitScript(() => {

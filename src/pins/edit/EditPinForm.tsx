@@ -61,9 +61,7 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
     saving.current = true;
     Keyboard.dismiss();
     const loaded = await loadedPhoto();
-    // "Cancel" was pressed.
-    if (!saving.current) return;
-    // The user may have changed the form while the photo was loading.
+    // The form may have changed while the photo was loading.
     const edited = { ...createNewGroup(latest.current), ...(loaded && { photoUri: loaded }) };
     const iconLabel = t(`icons.labels.${resolveIconId(edited.category)}`);
     const saved = await prepareEdit(pin.id, opened, edited, iconLabel);
@@ -89,10 +87,7 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
         onViewPhoto={setViewed}
         map={<PinMap pin={pin} pinCategory={form.category} hasHeights />}
         save={<Button title={t("home.save")} onPress={save} loading={isPhotoLoading} />}
-        onCancel={() => {
-          saving.current = false;
-          onCancel();
-        }}
+        onCancel={onCancel}
       >
         <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
       </PinFormSections>

@@ -115,13 +115,9 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     hapticTabSwitch();
     Keyboard.dismiss();
     fix.stop();
-    const [loaded, pressureHpa] = await Promise.all([
-      loadedPhoto(),
-      readPinPressure(fixed.position),
-    ]);
-    // "Cancel" was pressed.
-    if (!saving.current) return;
-    // The user may have changed the form while the photo was loading.
+    const pressure = readPinPressure(fixed.position);
+    const loaded = await loadedPhoto();
+    // The form may have changed while the photo was loading.
     const { form: edited, photo: shown } = latest.current;
     const picked = loaded ?? shown;
     const photoUri = picked && (await persistPickedPhoto(picked).catch(() => null));
@@ -130,7 +126,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       ...found,
       defaultName,
       photoUri,
-      pressureHpa,
+      pressureHpa: await pressure,
       now: Date.now(),
     });
     onSave(draft, { photoLost: picked !== null && photoUri === null });
@@ -148,10 +144,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       onPhoto={setPhoto}
       openCamera={openCamera}
       save={<SaveButton save={save} isBusy={isPhotoLoading} onSave={submit} />}
-      onCancel={() => {
-        saving.current = false;
-        onCancel();
-      }}
+      onCancel={onCancel}
     >
       <View style={styles.details}>
         <PinNameField

@@ -19,15 +19,20 @@ let awaited: Promise<PhotoOutcome> | null = null;
  */
 export function useUnsavedPin(changed: UnsavedForm | null) {
   const isChanged = changed !== null;
+  /** The photo that this form waits for. */
+  const own = useRef<Promise<PhotoOutcome>>(null);
   const follow = useEffectEvent((appState: AppState) => {
+    const { unsavedPin, setUnsavedPin } = useAppStore.getState();
     // The copy from before the camera opened stays until the photo has loaded: it has the measured position, and
-    // loading a large photo can end the process.
-    if (awaited) return;
-    if (appState === "active") useAppStore.getState().setUnsavedPin(null);
+    // loading a large photo can end the process. Only what was typed since is added.
+    if (awaited) {
+      if (appState === "active" || !own.current || !unsavedPin || !changed) return;
+      setUnsavedPin({ ...unsavedPin, name: changed.name, form: changed.form });
+    } else if (appState === "active") setUnsavedPin(null);
     else if (changed) void keepUnsavedPin(changed);
   });
-  // `takePhoto` never returns if the system closes the window while the camera is open.
-  useEffect(() => () => void (awaited = null), []);
+  // `takePhoto` never returns if the system closes the window while the camera is open. If it does, the copy stays.
+  useEffect(() => () => void (awaited = own.current = null), []);
   useEffect(() => {
     if (!isChanged) return;
     let close = () => {};
@@ -40,8 +45,6 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     };
   }, [isChanged]);
 
-  /** The photo that this form waits for. */
-  const own = useRef<Promise<PhotoOutcome>>(null);
   const [isPhotoLoading, setPhotoLoading] = useState(false);
   return {
     async takePhoto(read: () => UnsavedForm | Promise<UnsavedForm>): Promise<PhotoOutcome> {
@@ -52,7 +55,7 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
         await keepUnsavedPin(await read());
       });
       settle(outcome);
-      // The user may have opened the camera again.
+      // The form has closed, or the camera was opened again.
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
       useAppStore.getState().setUnsavedPin(null);
