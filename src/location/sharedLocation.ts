@@ -62,6 +62,10 @@ export function onNewPosition(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
+let newestMs = 0;
+/** Time of the newest position, also of one that the store didn't take. */
+export const newestPositionMs = () => newestMs;
+
 /** Writes a new position into the store, unless the one there is better. */
 export function sharePosition(position: SharedUserLocation): void {
   const { sharedUserLocation, setSharedUserLocation, setLocationLockFailed } =
@@ -69,6 +73,7 @@ export function sharePosition(position: SharedUserLocation): void {
   if (!sharedUserLocation || !isBetter(sharedUserLocation, position)) {
     setSharedUserLocation(position);
   }
+  newestMs = Date.now() - positionAgeMs(position);
   setLocationLockFailed(false);
   for (const call of listeners) call();
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { fromLastKnownFix } from "@/location/sharedLocation";
+import { fromLastKnownFix, fromLiveFix, sharePosition } from "@/location/sharedLocation";
 import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
@@ -44,4 +44,19 @@ test.each([
   const { pins, recordingTrailPinId } = useAppStore.getState();
   const pin = pins.find(({ id }) => id === recordingTrailPinId);
   expect(pin?.name ?? recordingTrailPinId).toBe(name);
+});
+
+test("a coarse position after the return to the app confirms the known one", () => {
+  vi.useFakeTimers();
+  const hut = examplePin({ id: "hut", ...HERE });
+  useAppStore.setState({ pins: [hut], trails: {}, recordingTrailPinId: null });
+  const locate = (accuracy: number) =>
+    sharePosition(fromLiveFix({ coords: { ...HERE, accuracy }, timestamp: Date.now() }));
+  locate(5);
+  vi.advanceTimersByTime(90_000);
+  const openedAt = Date.now();
+  vi.advanceTimersByTime(3000);
+  locate(1500);
+  startRecording(hut, openedAt);
+  expect(useAppStore.getState().recordingTrailPinId).toBe("hut");
 });

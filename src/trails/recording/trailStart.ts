@@ -2,6 +2,7 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
 import { accuracyNowM, isAccurate, positionAgeMs } from "@/location/positionAge";
+import { newestPositionMs } from "@/location/sharedLocation";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 
@@ -38,14 +39,15 @@ export function chooseTrailStart(
 }
 
 /**
- * The last position, with an accuracy that allows for its age. Null if it is over a minute old and from
- * before `openedAt`, when the app came to the foreground.
+ * The last position, with an accuracy that allows for its age. Null if it is over a minute old, and no newer one has
+ * confirmed it since `openedAt`, when the app came to the foreground.
  */
 export function findStandpoint(openedAt = -Infinity): Standpoint | null {
   const { sharedUserLocation: known } = useAppStore.getState();
   if (!known) return null;
   const ageMs = positionAgeMs(known);
-  if (ageMs > RECENT_MS && ageMs >= Date.now() - openedAt) return null;
+  const confirmedAt = Math.max(Date.now() - ageMs, newestPositionMs());
+  if (ageMs > RECENT_MS && confirmedAt <= openedAt) return null;
   return { ...known, accuracy: accuracyNowM(known) };
 }
 
