@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page, test } from "@playwright/test";
+import { expect, type FileChooser, type Locator, type Page, test } from "@playwright/test";
 import { askForLocation } from "./locationQuestion";
 import { lookAway, lookAwayAndBack } from "./lookAway";
 import { Walker } from "./walker";
@@ -23,15 +23,19 @@ async function openNewPin(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Mark location" }).click();
 }
 
+async function openCamera(page: Page, sheet: Locator): Promise<FileChooser> {
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  const chooser = page.waitForEvent("filechooser");
+  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
+  return chooser;
+}
+
 async function takePhoto(
   page: Page,
   sheet: Locator,
   file = "assets/carbon-fiber.png",
 ): Promise<void> {
-  await sheet.getByRole("tab", { name: "Photo" }).click();
-  const chooser = page.waitForEvent("filechooser");
-  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
-  await (await chooser).setFiles(file);
+  await (await openCamera(page, sheet)).setFiles(file);
 }
 
 test("a spot is marked, and is still there when the app was closed a moment later", async ({
@@ -117,10 +121,7 @@ test("a saved pin's form doesn't open again if the browser never answered for th
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
-  await sheet.getByRole("tab", { name: "Photo" }).click();
-  const chooser = page.waitForEvent("filechooser");
-  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
-  await chooser;
+  await openCamera(page, sheet);
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await expect(sheet).toBeHidden();
   await page.reload();
@@ -128,10 +129,7 @@ test("a saved pin's form doesn't open again if the browser never answered for th
   await page.getByRole("button", { name: /^(New, )?Location,/ }).click();
   await page.getByRole("button", { name: "Edit", exact: true }).click();
   const editor = page.getByRole("dialog", { name: "Edit location" });
-  await editor.getByRole("tab", { name: "Photo" }).click();
-  const nextChooser = page.waitForEvent("filechooser");
-  await editor.getByRole("button", { name: "Take a photo of this location" }).click();
-  await nextChooser;
+  await openCamera(page, editor);
   await editor.getByRole("button", { name: "Save", exact: true }).click();
   await expect(editor).toBeHidden();
   await page.reload();
@@ -192,10 +190,7 @@ test("what is typed while a photo loads is kept if the browser ends the page", a
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
-  await sheet.getByRole("tab", { name: "Photo" }).click();
-  const chooser = page.waitForEvent("filechooser");
-  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
-  await chooser;
+  await openCamera(page, sheet);
   await sheet.getByRole("tab", { name: "Details" }).click();
   await sheet.getByLabel("Location name").fill("Mountain hut");
   await lookAway(page);
