@@ -66,8 +66,8 @@ function flushNow(): void {
 }
 
 /**
- * Writes the pins, groups, trails and guesses to the user's backup whenever they change. Android can open a new window
- * before it closes the old one, so the returned function does nothing after another start.
+ * Writes the pins, groups, trails and guesses to the user's backup whenever they change. The returned function stops
+ * this, unless it was started again since: Android can open a new window before it closes the old one.
  */
 export function startBackupSync(): () => void {
   stopBackupSync();

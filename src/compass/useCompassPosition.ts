@@ -9,14 +9,14 @@ const SILENCE_MS = 45_000;
 const REVIEW_MS = 5000;
 const STEP_M = 10;
 
-/** Estimated error of the position once it is old, else null. */
+/** Estimated error of a position that is over 45 s old; null for a newer one. */
 function silentAccuracyM(): number | null {
   const fix = shownLocation();
   if (!fix || positionAgeMs(fix) < SILENCE_MS) return null;
   return Math.round((accuracyNowM(fix) ?? 0) / STEP_M) * STEP_M;
 }
 
-/** The user's position with its error, which grows while no better fixes arrive. */
+/** The user's position with its error, which grows as the position gets older. */
 export function useCompassPosition() {
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   const isFocused = useIsFocused();

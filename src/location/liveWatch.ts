@@ -189,7 +189,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     const hasAge = lastKnown !== null && lastKnown.timestamp - Date.now() <= MAX_AHEAD_MS;
     const known = hasAge ? fromLastKnownFix(lastKnown) : null;
     if (known && isRecent(known)) {
-      // `lastKeptMs` isn't updated, since this position may be minutes old: `isFixKept` lets any live fix pass.
+      // `lastKeptMs` isn't updated: this position may be minutes old, and the next fix counts even if it is coarser.
       sharePosition(known);
       memory.tier = tierAt(known, memory.tier);
     } else forgetOldPosition(known);

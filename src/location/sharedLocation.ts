@@ -40,8 +40,8 @@ export function fromLiveFix(fix: LocationFix): SharedUserLocation {
 }
 
 /**
- * Whether an accurate position says more than a coarse or older one that comes after it. If the two are too far apart,
- * the user has moved.
+ * Whether the last position is accurate, and the next one is too coarse to improve it. False if the two are so far
+ * apart that the user must have moved.
  */
 function isBetter(last: SharedUserLocation, next: SharedUserLocation): boolean {
   const [lastM, nextM] = [accuracyNowM(last) ?? 0, accuracyNowM(next) ?? 0];
@@ -56,17 +56,17 @@ function isBetter(last: SharedUserLocation, next: SharedUserLocation): boolean {
 
 const listeners = new Set<() => void>();
 
-/** Calls the listener for each new position, also for one that the store doesn't take. */
+/** Calls the listener for each position of the phone, even if `sharePosition` keeps the last one. */
 export function onNewPosition(listener: () => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
 let newestMs = 0;
-/** Time of the newest position, also of one that the store didn't take. */
+/** When the phone last had a position, even if `sharePosition` kept an older one. */
 export const newestPositionMs = () => newestMs;
 
-/** Writes a new position into the store, unless the one there is better. */
+/** Writes a position into the store, unless it is too coarse to improve the last one. */
 export function sharePosition(position: SharedUserLocation): void {
   const { sharedUserLocation, setSharedUserLocation, setLocationLockFailed } =
     useAppStore.getState();

@@ -17,7 +17,7 @@ export const {
 
 let pausedSince = -Infinity;
 
-/** Fetches the weather at the user's position if it is due. `skipPause` ends the pause after a failure. */
+/** Fetches the weather at the user's position if it is due. After a failure it pauses for a minute; `skipPause` ends that. */
 export async function refreshWeather({ skipPause = false } = {}): Promise<void> {
   const { sharedUserLocation: position, lastWeather, setLastWeather } = useAppStore.getState();
   if (skipPause) pausedSince = -Infinity;

@@ -38,7 +38,7 @@ const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;
 const FOREIGN_DIGITS = /[\u0660-\u0669\u06F0-\u06F9\uFF10-\uFF19]/g;
 /** Typographic minus, hyphens and en dash in front of a number, but not as in "Bern–46.9". */
 const MINUS_SIGNS = /(?<!\p{L})[\u2010-\u2013\u2212\uFF0D](?=\d)/gu;
-/** "45,4800641, 9,2105307", as map apps copy a place in many languages. In "51,5, 0,12" the commas are unclear. */
+/** Coordinates with decimal commas, as map apps copy them in many languages: "45,4800641, 9,2105307". */
 const DECIMAL_COMMAS = /(?<![\d.,])(\d{1,3}),(\d{4,}[\s°NS]*,\s*-?\d{1,3}),(?=\d{4})/gi;
 
 /**

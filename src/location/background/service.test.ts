@@ -193,7 +193,7 @@ test("a service that got its request while the location was off gets it again wi
   expect(phone.calls).toHaveLength(2);
 
   setAppState("active");
-  // Too coarse to replace the known position.
+  // A coarse position counts, although the store keeps the accurate one.
   await locate(1500);
   await locate();
   // Changed in place: a stop would remove the notification for a moment.

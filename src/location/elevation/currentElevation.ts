@@ -44,7 +44,7 @@ const PRESSURE_AGE_MS = 5000;
 function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolean {
   if (!last || distanceBetween(last, at) > LOOKUP_DISTANCE_M) return true;
   const position = shownLocation();
-  // After a return to the app, the barometer would be calibrated with the height of an earlier place.
+  // If the user has moved on, the barometer would be calibrated with the height of the old place.
   const mayHaveMoved = position !== null && isOutdated(positionAgeMs(position));
   return nowMs - last.atMs > LOOKUP_AGE_MS && !mayHaveMoved;
 }

@@ -42,7 +42,7 @@ export interface Frame {
   durationMs: number;
   /** Centres the frame in the view, whatever padding the sides have. */
   isCentred?: boolean;
-  /** The user's position was coarse or old. */
+  /** The bounds were chosen while the user's position was coarse or old. */
   isRough?: boolean;
 }
 

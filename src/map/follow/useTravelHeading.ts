@@ -81,7 +81,7 @@ export function useTravelHeading(
     const { mode, fixAt, heldDeg, hasCompass: hadCompass } = state.current;
     state.current.hasCompass = !Number.isNaN(compassDeg.get());
     if (state.current.hasCompass && !hadCompass && mode !== "route") {
-      // The fixes before the compass's first reading counted as those of a device without one.
+      // Until the compass has given a heading, the mode is chosen as on a device without one.
       setMode("compass", () => "first reading");
       return onFix();
     }

@@ -111,7 +111,7 @@ export function startGuidanceSensors(
     stopTimeout();
     startTimeout();
   });
-  // After an error, also a position that is too coarse to replace the known one shows that the location works.
+  // Ends an error also if the first position after it is too coarse to replace the last one.
   const endFixWatch = onNewPosition(() => {
     const known = shownLocation();
     if (known) take(known);

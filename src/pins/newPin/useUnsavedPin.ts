@@ -31,7 +31,7 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     } else if (appState === "active") setUnsavedPin(null);
     else if (changed) void keepUnsavedPin(changed);
   });
-  // `takePhoto` never returns if the system closes the window while the camera is open. If it does, the copy stays.
+  // The system can close the window while the camera is open. The stored form then stays for the next window.
   useEffect(() => () => void (awaited = own.current = null), []);
   useEffect(() => {
     if (!isChanged) return;
@@ -55,7 +55,7 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
         await keepUnsavedPin(await read());
       });
       settle(outcome);
-      // The form has closed, or the camera was opened again.
+      // The form has closed, or waits for another photo.
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
       useAppStore.getState().setUnsavedPin(null);
@@ -75,7 +75,7 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
       return outcome?.kind === "taken" ? outcome.uri : null;
     },
 
-    /** Whether `loadedPhoto` is waiting. */
+    /** True while saving waits for the photo. */
     isPhotoLoading,
   };
 }

@@ -40,8 +40,8 @@ function safariAccuracy(errorDeg: number) {
 }
 
 /**
- * The `alpha` that belongs to `beta` and `gamma`. Safari's heading is another angle: the direction of the top edge
- * after the phone is laid flat by the shortest turn.
+ * Converts Safari's compass heading to the angle `alpha` of an orientation event. The heading is the direction in which
+ * the phone's top edge would point if the phone were tilted back until it lies flat.
  */
 function alphaFromHeading(headingDeg: number, betaRad: number, gammaRad: number): number {
   const { qz, qw } = attitudeFromAngles(0, betaRad, gammaRad, 0);

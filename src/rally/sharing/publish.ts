@@ -43,7 +43,7 @@ export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
   accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
 
-/** True from a coarse fix, published or not, until an accurate one is published. */
+/** There was a coarse fix, and no accurate one has been published since. */
 let needsAccurateFix = false;
 export const awaitsAccurateFix = () => needsAccurateFix;
 

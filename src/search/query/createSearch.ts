@@ -58,7 +58,7 @@ export function createSearch(locate: () => LatLng | null) {
     return request.signal;
   }
 
-  /** With `keepsResults`, the state changes only once there are new results. */
+  /** With `keepsResults`, the old results stay on the screen until there are new ones, also after a failure. */
   async function autocomplete(trimmed: string, keepsResults = false) {
     const signal = startRequest();
     const { fullSearch } = store.getState();

@@ -37,8 +37,8 @@ const isCoarse = ({ accuracy }: TrailPoint) =>
   accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
 
 /**
- * The first point is the first accurate fix or, after the timeout, the latest usable one. Returns the same capture if
- * nothing changes, like `addPoint`.
+ * The first point is the first accurate fix or, after the timeout, the latest usable one. Returns the given capture if
+ * nothing changes.
  */
 function settleOrigin(capture: Capture, point: TrailPoint, isTimedOut: boolean): Capture {
   const { accuracy } = point;
@@ -53,8 +53,8 @@ function settleOrigin(capture: Capture, point: TrailPoint, isTimedOut: boolean):
 
 /**
  * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix of the same
- * place; a coarse one by any more accurate fix, unless the user may have left the place. Later, a coarse last point is
- * replaced only by a fix that isn't coarse and follows soon.
+ * place; a coarse one by any more accurate fix, unless the user may have left the place. With several points, a coarse
+ * last one is replaced by an accurate fix of the next 30 s. Returns the given capture if nothing changes.
  */
 function addPoint(
   capture: Capture,
@@ -71,7 +71,7 @@ function addPoint(
   const isReplaceable = distanceM < (last.accuracy ?? 0) || (isCoarse(last) && !mayHaveLeft);
   const isStartBetter = points.length === 1 && isBetter && isReplaceable;
   if (isStartBetter || (isCoarse(last) && !isCoarse(point) && isSoon)) {
-    // Keeps `resumed`.
+    // `last` may be marked as `resumed`, which stays.
     return { points: [...points.slice(0, -1), { ...last, ...point }], provisional: false };
   }
   if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return capture;

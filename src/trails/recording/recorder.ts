@@ -42,8 +42,8 @@ const MAX_BEFORE_START_MS = 10_000;
 /** Time of the first fix if it was dropped as older than the recording, else `Infinity`. */
 let droppedFirstMs = Infinity;
 /**
- * Time of the last fix if it was older than the last point, else `Infinity`. A delayed fix comes once. If the next
- * one is older than the last point as well, but newer than this, the clock was set back.
+ * Time of the last fix if it was older than the last point, else `Infinity`. A single such fix is a delayed one. If
+ * a newer fix is still older than the last point, the clock was set back.
  */
 let lateMs = Infinity;
 

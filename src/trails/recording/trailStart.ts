@@ -39,8 +39,8 @@ export function chooseTrailStart(
 }
 
 /**
- * The last position, with an accuracy that allows for its age. Null if it is over a minute old, and no newer one has
- * confirmed it since `openedAt`, when the app came to the foreground.
+ * The last position, with an accuracy that allows for its age. Null if the user may be elsewhere by now: it is over a
+ * minute old, and the phone has had no position since the app came to the foreground at `openedAt`.
  */
 export function findStandpoint(openedAt = -Infinity): Standpoint | null {
   const { sharedUserLocation: known } = useAppStore.getState();

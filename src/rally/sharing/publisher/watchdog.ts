@@ -72,7 +72,7 @@ export function startWatchdog(): () => void {
     } = useAppStore.getState();
     // The position comes from a replayed recording.
     if (!fix || devGpsReplayFile !== null) return;
-    // The service's next fix may be minutes away.
+    // After a coarse fix, the location service may deliver the next one only minutes later.
     if (awaitsAccurateFix() && !isOutdated(positionAgeMs(fix))) {
       void publishRallyPosition(fix, fix.timestamp, "fallback");
     }
