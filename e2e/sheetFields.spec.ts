@@ -61,6 +61,39 @@ test("if the browser has moved the page up, a drag down doesn't close the form",
   expect(await readShift()).toBeLessThan(shift);
 });
 
+test("a phone's keyboard, which covers the end of the page, doesn't move a form", async ({
+  page,
+}) => {
+  const { field } = await openForm(page);
+  const before = await field.boundingBox();
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, "height", { value: 400 });
+    visualViewport!.dispatchEvent(new Event("resize"));
+  });
+  await page.waitForTimeout(CLOSING_MS);
+  expect(await field.boundingBox()).toEqual(before);
+});
+
+test.describe("on a phone", () => {
+  // Touches enlarge the page only there.
+  test.use({ isMobile: true });
+
+  test("two fingers beside a sheet don't enlarge the page", async ({ page }) => {
+    await openForm(page);
+    const devtools = await page.context().newCDPSession(page);
+    const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...xs: number[]) =>
+      devtools.send("Input.dispatchTouchEvent", {
+        type,
+        touchPoints: xs.map((x, id) => ({ x, y: 60, id })),
+      });
+    await touch("touchStart", 180, 220);
+    for (let step = 1; step <= 10; step++)
+      await touch("touchMove", 180 - 10 * step, 220 + 10 * step);
+    await touch("touchEnd");
+    expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
+  });
+});
+
 /** Presses and releases a key of a keyboard with an input method, which may handle the press itself. */
 async function pressKey(page: Page, key: string, pressCode: number | null, releaseCode: number) {
   const devtools = await page.context().newCDPSession(page);

@@ -1,6 +1,13 @@
 import { useEffect } from "react";
+import { Dimensions, type ScaledSize } from "react-native";
 import Animated, { type SharedValue, useSharedValue } from "react-native-reanimated";
 import type { KeyboardScrollViewProps, KeyboardTrackingProps, ReadPageShift } from "./types";
+
+// React Native for browsers measures the part of the page above the keyboard. Sheets stand at the bottom of the
+// page, so they would shrink until they are behind the keyboard. All listeners get the same object.
+Dimensions.addEventListener("change", ({ window }: { window: ScaledSize }) => {
+  window.height = document.documentElement.clientHeight;
+});
 
 export function KeyboardTracking({ children }: KeyboardTrackingProps) {
   return children;

@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from "react";
-import { Modal, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Modal, StyleSheet, useWindowDimensions, View, type ViewStyle } from "react-native";
 import { GestureDetector, GestureHandlerRootView } from "react-native-gesture-handler";
 import Animated, {
   Easing,
@@ -197,7 +197,12 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: "flex-end" },
   untouchable: { pointerEvents: "none" },
-  scrim: { flex: 1, backgroundColor: "rgba(0,0,0,0.4)" },
+  scrim: {
+    flex: 1,
+    backgroundColor: "rgba(0,0,0,0.4)",
+    // In browsers, one finger moves an enlarged page, but two don't enlarge it.
+    touchAction: "pan-x pan-y",
+  } as ViewStyle,
   panel: {
     width: "100%",
     marginBottom: -OVERSHOOT,
