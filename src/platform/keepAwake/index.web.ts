@@ -1,15 +1,22 @@
 import type { KeepAwake } from "./types";
 
-/** Browsers release the wake lock when the page is hidden, so it is requested again afterwards. */
+/**
+ * Browsers release the wake lock when the page is hidden, and Safari refuses it until the page has been pressed.
+ * iPhones report a click only on controls.
+ */
+const OCCASIONS = ["visibilitychange", "click", "touchend"];
+
 export const keepAwake: KeepAwake["keepAwake"] = () => {
   let isOver = false;
   let lock: WakeLockSentinel | null = null;
 
+  const isHeld = () => lock !== null && !lock.released;
+
   async function hold() {
-    if (document.visibilityState !== "visible" || !("wakeLock" in navigator)) return;
+    if (isHeld() || document.visibilityState !== "visible" || !("wakeLock" in navigator)) return;
     try {
       const next = await navigator.wakeLock.request("screen");
-      if (isOver) await next.release();
+      if (isOver || isHeld()) await next.release();
       else lock = next;
     } catch {
       // The browser can refuse, for example on low battery.
@@ -17,10 +24,11 @@ export const keepAwake: KeepAwake["keepAwake"] = () => {
   }
 
   void hold();
-  document.addEventListener("visibilitychange", hold);
+  // Controls stop the propagation of clicks.
+  for (const type of OCCASIONS) document.addEventListener(type, hold, { capture: true });
   return () => {
     isOver = true;
-    document.removeEventListener("visibilitychange", hold);
+    for (const type of OCCASIONS) document.removeEventListener(type, hold, { capture: true });
     void lock?.release().catch(() => {});
   };
 };
