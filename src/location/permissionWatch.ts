@@ -1,9 +1,9 @@
-import { onPermissionChange } from "@/platform/location";
+import { HAS_SILENT_GRANTS, onPermissionChange } from "@/platform/location";
 import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
 import { type LocationProbeResult, probeLocationPermission } from "./probeLocationPermission";
 
-/** Interval of checks while the phone's location is off: it can be switched on without leaving the app. */
+/** Interval of checks while the phone's location may be off: it can be switched on without leaving the app. */
 const RECHECK_MS = 3000;
 
 function apply(result: LocationProbeResult) {
@@ -49,7 +49,9 @@ export function startPermissionWatch(onAllowed: () => void): PermissionWatch {
     isProbing = false;
     // If the permission changed during a probe that couldn't ask the user, the next probe still may.
     if (allowRequest) mayAsk = result.kind === "servicesDisabled";
-    if (result.kind === "servicesDisabled" && !isOver) timer = setTimeout(recheck, RECHECK_MS);
+    const maySilentlyChange =
+      result.kind === "servicesDisabled" || (result.kind === "denied" && HAS_SILENT_GRANTS);
+    if (maySilentlyChange && !isOver) timer = setTimeout(recheck, RECHECK_MS);
     if (isRecheckDue && !isOver) {
       isRecheckDue = false;
       void probe();

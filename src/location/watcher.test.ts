@@ -123,6 +123,19 @@ test("the location can be switched on and off in the quick settings", async () =
   device.servicesEnabled = true;
 });
 
+test("a browser can grant the permission without an event once the phone's location is on", async () => {
+  device.permission = { status: "undetermined", canAskAgain: true, coarse: null };
+  device.answer = { status: "denied", canAskAgain: false, coarse: null };
+  device.position = () => Promise.reject(new Error("denied"));
+  await start();
+  expect(state().locationPermissionStatus).toBe("denied");
+  await vi.advanceTimersByTimeAsync(10_000);
+  device.permission = GRANTED;
+  await vi.advanceTimersByTimeAsync(3000);
+  watched();
+  expect(device.requests).toBe(1);
+});
+
 test("the watch starts even if the last known position can't be read", async () => {
   device.lastKnown = () => Promise.reject(new Error("provider gone"));
   await start();

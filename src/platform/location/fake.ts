@@ -10,6 +10,9 @@ export * from "./types";
 
 export const GRANTED: LocationPermission = { status: "granted", canAskAgain: true, coarse: false };
 
+/** As in browsers. */
+export const HAS_SILENT_GRANTS = true;
+
 interface FakeWatch {
   options: WatchOptions;
   listener: WatchListener;

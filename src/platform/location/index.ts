@@ -26,6 +26,8 @@ export const readPermission: LocationService["readPermission"] = async () =>
 export const requestPermission: LocationService["requestPermission"] = async () =>
   toPermission(await Location.requestForegroundPermissionsAsync());
 
+export const HAS_SILENT_GRANTS = false;
+
 /** Not needed on phones: check the permission when the app returns to the foreground. */
 export const onPermissionChange: LocationService["onPermissionChange"] = () => () => {};
 

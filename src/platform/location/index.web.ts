@@ -18,6 +18,12 @@ export const readPermission: LocationService["readPermission"] = readBrowserPerm
 export const requestPermission: LocationService["requestPermission"] = requestBrowserPermission;
 export const onPermissionChange: LocationService["onPermissionChange"] = onBrowserPermissionChange;
 
+/**
+ * Chrome on Android reports a missing permission while the phone's location is off, and doesn't report the change when
+ * it is switched on.
+ */
+export const HAS_SILENT_GRANTS = true;
+
 /** Rejects without permission: a watch would open the browser's permission dialog. */
 async function requireGrant() {
   const { status } = await readBrowserPermission();
