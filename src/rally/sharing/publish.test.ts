@@ -34,8 +34,9 @@ async function start() {
   setActiveRally(rally);
   const { handleRallyLocations } = await import("./handleRallyLocations");
   const { loadRallyPublishLog } = await import("./publishLog");
-  const deliver = (latitude: number, accuracy = 5) => {
-    const fix: LocationFix = { coords: { latitude, longitude: 8, accuracy }, timestamp: now };
+  const deliver = (latitude: number, accuracy = 5, ageMs = 0) => {
+    const coords = { latitude, longitude: 8, accuracy };
+    const fix: LocationFix = { coords, timestamp: now - ageMs };
     return handleRallyLocations([fix]);
   };
   const shared = () =>
@@ -64,7 +65,7 @@ test("coarse fixes are held back, and one is published after 6 minutes without a
   ]);
 });
 
-test("after a coarse fix, the position of the open app is sent until it is published", async () => {
+test("after a coarse or old fix, the position of the open app is sent until it is published", async () => {
   const { deliver, shared, setAppState, useAppStore } = await start();
   const { fromLiveFix } = await import("@/location/sharedLocation");
   const { startWatchdog } = await import("./publisher/watchdog");
@@ -90,11 +91,20 @@ test("after a coarse fix, the position of the open app is sent until it is publi
   now += 10_000;
   locate(49);
   tick();
-  await vi.waitFor(() => expect(shared()).toBe(49));
+  await vi.waitFor(async () => expect((await sent())[0]).toEqual([49, "ok"]));
   now += 10_000;
   locate(50);
   tick();
   expect(await sent()).toHaveLength(2);
+
+  // A page that was hidden for some minutes first delivers its last position.
+  now += 5 * MINUTE_MS;
+  await deliver(51, 5, MINUTE_MS);
+  expect(shared()).toBe(51);
+  locate(52);
+  tick();
+  await vi.waitFor(async () => expect((await sent())[0]).toEqual([52, "ok"]));
+  expect(shared()).toBe(52);
   stop();
   vi.useRealTimers();
 });

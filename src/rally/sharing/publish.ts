@@ -3,6 +3,7 @@ import { currentRestPhase, isRefused, restPut, SERVER_TIME } from "@/account/res
 import type { LatLng } from "@/geo/types";
 import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
+import { isOutdated } from "@/location/positionAge";
 import { readPower } from "@/platform/power";
 import type { RallyPosition } from "@/rally/core/records";
 import {
@@ -43,9 +44,9 @@ export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
   accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
 
-/** There was a coarse fix, and no accurate one has been published since. */
-let needsAccurateFix = false;
-export const awaitsAccurateFix = () => needsAccurateFix;
+/** The last fix was coarse or old, and no better one has been published since. */
+let needsBetterFix = false;
+export const awaitsBetterFix = () => needsBetterFix;
 
 /** Time of the first coarse fix in this process. */
 let coarseSince = 0;
@@ -119,7 +120,9 @@ function settle(attempt: Attempt, reason?: string): void {
   if (reason === undefined) {
     entry.status = "ok";
     confirmed = attempt;
-    needsAccurateFix = isCoarse(entry.accuracy);
+    const { accuracy, source, at, fixedAt = at } = entry;
+    // A resumed page first delivers its last known position, and then none for up to five minutes.
+    needsBetterFix = isCoarse(accuracy) || (source === "task" && isOutdated(at - fixedAt));
     void markRallySharingHealthy(rallyId);
     rlog("[rally] published", entry.lat, entry.lng);
   } else {
@@ -183,7 +186,7 @@ export async function publishRallyPosition(
     rlog(`[rally] ${source} fix held back — the group has a newer one`);
     return false;
   }
-  needsAccurateFix ||= isCoarse(accuracy);
+  needsBetterFix ||= isCoarse(accuracy);
   if (isHeld(accuracy)) return false;
 
   rejectionLoggedAt = 0;

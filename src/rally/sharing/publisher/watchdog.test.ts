@@ -6,7 +6,7 @@ import { useAppStore } from "@/store/appStore";
 import { startWatchdog } from "./watchdog";
 
 vi.mock("@/rally/sharing/publish", () => ({
-  awaitsAccurateFix: () => false,
+  awaitsBetterFix: () => false,
   getLastRallyPublishAt: () => 0,
   publishRallyPosition: vi.fn(),
 }));

@@ -9,7 +9,7 @@ import { isOutdated, positionAgeMs } from "@/location/positionAge";
 import { getAppState } from "@/platform/appState";
 import { getLastRallyTaskDeliveryAt } from "@/rally/sharing/outage";
 import {
-  awaitsAccurateFix,
+  awaitsBetterFix,
   getLastRallyPublishAt,
   publishRallyPosition,
 } from "@/rally/sharing/publish";
@@ -34,7 +34,7 @@ function maxSilenceMs(mode: RallyUpdateMode): number {
 
 /**
  * Restarts a location service that delivers nothing while the app is in the foreground. Meanwhile, and after a coarse
- * fix, it publishes the fixes of the foreground watcher.
+ * or old fix, it publishes the fixes of the foreground watcher.
  */
 export function startWatchdog(): () => void {
   let restartedAt = 0;
@@ -72,8 +72,8 @@ export function startWatchdog(): () => void {
     } = useAppStore.getState();
     // The position comes from a replayed recording.
     if (!fix || devGpsReplayFile !== null) return;
-    // After a coarse fix, the location service may deliver the next one only minutes later.
-    if (awaitsAccurateFix() && !isOutdated(positionAgeMs(fix))) {
+    // After a coarse or old fix, the location service may deliver the next one only minutes later.
+    if (awaitsBetterFix() && !isOutdated(positionAgeMs(fix))) {
       void publishRallyPosition(fix, fix.timestamp, "fallback");
     }
     const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
