@@ -68,6 +68,12 @@ test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await expect(page).toHaveTitle("Map · Pellmora");
 });
 
+test("a map that the app opens with doesn't take the focus", async ({ page }) => {
+  await openWithState(page, { lastTab: "map" });
+  await expect(page).toHaveTitle("Map · Pellmora");
+  await expect(page.getByRole("region", { name: "Map" })).not.toBeFocused();
+});
+
 test("the address of a tab leads to onboarding first", async ({ page }) => {
   await page.goto("/settings");
   await page.getByRole("button", { name: "Skip" }).click();

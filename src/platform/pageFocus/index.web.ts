@@ -37,6 +37,8 @@ function focus(element: HTMLElement): void {
 }
 
 export const focusPage: FocusPage = (path, isTab) => {
+  // This address only redirects to the page that the app opens with.
+  if (path === "/") return () => {};
   const isFirst = openPath === undefined;
   if (openPath !== undefined && lastControl && !isTab) openers.set(openPath, lastControl);
   const opener = openers.get(path);
