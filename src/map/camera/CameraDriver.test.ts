@@ -29,7 +29,7 @@ const TOUCH: MapRegion = {
 test("recentring puts the user in the middle of the view, whatever the padding", () => {
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
-  driver.setLayout({ top: 100, bottom: 200, right: 80 }, false, false);
+  driver.setLayout({ top: 100, bottom: 200, right: 80 }, 360, 640, false);
   driver.overview(CONTENT, 0);
   driver.recenter(CONTENT.user);
   expect(stops.at(-1)).toMatchObject({
@@ -40,21 +40,21 @@ test("recentring puts the user in the middle of the view, whatever the padding",
 test.each([
   ["is framed again", false],
   ["stays where the user has moved it", true],
-])("after a rotation of the device the overview %s", (_, isMoved) => {
+])("after a change of the view's size the overview %s", (_, isMoved) => {
   vi.useFakeTimers();
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
-  driver.setLayout({ top: 100 }, false, false);
+  driver.setLayout({ top: 100 }, 360, 640, false);
   driver.overview(CONTENT, 0);
   const { bounds } = stops.at(-1)!;
   if (isMoved) driver.onRegion(TOUCH, false, 1000);
   stops.length = 0;
-  driver.setLayout({ top: 20 }, true, false);
+  driver.setLayout({ top: 20 }, 360, 300, false);
   driver.overview(CONTENT, 2000);
   const framed = [bounds, { top: 20 }];
   const frames = () => stops.map((stop) => [stop.bounds, stop.padding]);
   expect(frames()).toEqual(isMoved ? [] : [framed]);
-  // Android resizes the map a moment after the rotation.
+  // Android resizes the map a moment after the view.
   vi.runAllTimers();
   expect(frames()).toEqual(isMoved ? [] : [framed, framed]);
 });

@@ -1,5 +1,6 @@
 import type { LatLng } from "@/geo/types";
 import { FOLLOW_TICK_MS } from "@/map/follow/clock";
+import type { ViewSize } from "@/map/trailMapView/types";
 import type { CameraHandle, EdgeInsets, LngLat, MapRegion } from "@/platform/map/types";
 import { withinProjection } from "./frames";
 import {
@@ -14,7 +15,7 @@ import {
 } from "./overview";
 
 const FACE_NORTH_MS = 350;
-/** Android resizes the map within this time after a rotation, and frames for the old size before. */
+/** Android resizes the map within this time after a layout change, and frames for the old size before. */
 const RESIZE_MS = 100;
 /** The follow camera has arrived when it is this close to its zoom and pitch. */
 const SETTLED_ZOOM = 0.1;
@@ -52,7 +53,8 @@ export class CameraDriver {
   private mode: Mode = { kind: "free" };
   private content: OverviewContent;
   private state: OverviewState;
-  private isLandscape: boolean | null = null;
+  /** Size of the view; null before the first layout. */
+  private size: ViewSize | null = null;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
 
@@ -64,13 +66,13 @@ export class CameraDriver {
     this.state = initialOverview(content);
   }
 
-  /** Takes the layout of the view. After a rotation of the device, an unmoved overview is framed again. */
-  setLayout(padding: EdgeInsets, isLandscape: boolean, reduceMotion: boolean): void {
-    const isRotated = this.isLandscape !== null && this.isLandscape !== isLandscape;
-    this.isLandscape = isLandscape;
+  /** Takes the layout of the view. After a change of its size, an unmoved overview is framed again. */
+  setLayout(padding: EdgeInsets, width: number, height: number, reduceMotion: boolean): void {
+    const isResized = this.size && (this.size.width !== width || this.size.height !== height);
+    this.size = { width, height };
     this.padding = padding;
     this.reduceMotion = reduceMotion;
-    if (!isRotated) return;
+    if (!isResized) return;
     this.frameAgain();
     setTimeout(() => this.frameAgain(), RESIZE_MS);
   }

@@ -2,15 +2,14 @@ import { useEffect, useImperativeHandle, useMemo, useRef, useState } from "react
 import { useReducedMotion, useSharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
 import { createFrameCamera } from "@/map/frame/frameCamera";
-import type { CameraModeProps, MapCamera } from "@/map/trailMapView/types";
+import type { CameraModeProps, MapCamera, ViewSize } from "@/map/trailMapView/types";
 import type { EdgeInsets, MapEvent, MapRegion } from "@/platform/map/types";
 import { CameraDriver, type FollowView } from "./CameraDriver";
 import { fitBounds, isContentVisible, type OverviewContent } from "./overview";
 
-interface Options extends CameraModeProps {
+interface Options extends CameraModeProps, ViewSize {
   overview: OverviewContent;
   padding: EdgeInsets;
-  isLandscape: boolean;
   /** Whether the map is in follow mode, even if the user has panned it away. */
   isFollowing: boolean;
   /** Target of the follow camera; null unless it follows the user. */
@@ -24,7 +23,7 @@ function cameraStateOf({ center, zoom, bearing, pitch }: MapRegion): MapCamera {
 
 /** Moves the camera of a map, and reports its bearing, its centre and whether the content is visible. */
 export function useTrailCamera(options: Options) {
-  const { overview, padding, isLandscape, isFollowing, follow, user } = options;
+  const { overview, padding, width, height, isFollowing, follow, user } = options;
   const { onContentVisibilityChange, bearingShared, cameraShared, ref } = options;
   const reduceMotion = useReducedMotion();
   const [frameCamera] = useState(createFrameCamera);
@@ -36,12 +35,12 @@ export function useTrailCamera(options: Options) {
   const camera = cameraShared ?? ownCamera;
 
   useEffect(() => {
-    driver.setLayout(padding, isLandscape, reduceMotion);
+    driver.setLayout(padding, width, height, reduceMotion);
     const now = performance.now();
     if (follow) driver.follow(follow, now);
     else if (isFollowing) driver.detach();
     else driver.overview(overview, now);
-  }, [driver, reduceMotion, padding, isLandscape, follow, isFollowing, overview]);
+  }, [driver, reduceMotion, padding, width, height, follow, isFollowing, overview]);
 
   useImperativeHandle(ref, () => ({
     faceNorth: () => driver.faceNorth(),

@@ -34,7 +34,6 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
     ...props,
     overview: useOverviewContent(props, pin, user.point),
     padding: useFramePadding(props.framePadding),
-    isLandscape: width > height,
     isFollowing: user.isFollowing,
     follow: user.follow,
     user: user.point,
