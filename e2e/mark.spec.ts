@@ -190,10 +190,14 @@ test("what is typed while a photo loads is kept if the browser ends the page", a
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
-  await openCamera(page, sheet);
+  const chooser = await openCamera(page, sheet);
   await sheet.getByRole("tab", { name: "Details" }).click();
   await sheet.getByLabel("Location name").fill("Mountain hut");
   await lookAway(page);
+  // The photo arrives in the background.
+  await chooser.setFiles("assets/carbon-fiber.png");
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  await expect(sheet.getByRole("button", { name: "Remove the photo" })).toBeVisible();
   await page.reload();
   await expect(sheet.getByLabel("Location name")).toHaveValue("Mountain hut");
 });

@@ -58,7 +58,8 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
       // The form has closed, or waits for another photo.
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
-      useAppStore.getState().setUnsavedPin(null);
+      // The app may be in the background. After a photo was taken, the copy stays until the user returns, saves or cancels.
+      if (outcome.kind !== "taken") useAppStore.getState().setUnsavedPin(null);
       return outcome;
     },
 
