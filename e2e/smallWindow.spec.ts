@@ -195,7 +195,7 @@ test.describe("on a page at 200 % zoom", () => {
   test.use({ viewport: { width: 206, height: 457 } });
 
   test("controls and distance stand side by side", async ({ page }) => {
-    await Walker.start(page, { at: HERE, headingDeg: 0 });
+    await Walker.start(page, { at: HERE, headingDeg: 90 });
     await openWithState(page, {
       pins: [plantedPin("Tent", { latitude: 46.57 })],
       groups: [{ id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false }],
