@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 vi.mock("expo-router/entry", () => ({}));
 // Needs a browser's history.
 vi.mock("@/platform/modalFocus", () => ({ installFocusKeeping() {} }));
-vi.mock("@/account/cloud", () => {
+vi.mock("@/cloud/client", () => {
   throw new Error("The cloud's client is large, and must not load with the app");
 });
 

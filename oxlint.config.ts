@@ -15,6 +15,7 @@ const LAYERS = [
   ["pins", "search"],
   ["rally", "backup"],
   ["account"],
+  ["cloud"],
   ["directions"],
   ["trails"],
   ["map", "weather"],

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { cloudWithPhone } from "./cloudWithPhone";
+import { cloudWithPhone } from "./testCloud";
 
 const { net, secrets, start: startApp, noNetwork, storedAt, readAs, writeAs } = cloudWithPhone();
 
@@ -9,7 +9,7 @@ async function start() {
     import("./signIn"),
     import("./signOut"),
     import("./deleteAccount"),
-    import("./removals"),
+    import("@/cloud/removals"),
   ]);
   return { ...signIn, ...signOut, ...deletion, ...removals, ...phone };
 }
@@ -108,7 +108,7 @@ test("the user is signed out after deleting the account on another device", asyn
   const body = JSON.stringify({ idToken: await auth.currentUser?.getIdToken() });
   const address = `${net.base}/identitytoolkit.googleapis.com/v1/accounts:delete?key=local`;
   expect((await fetch(address, { method: "POST", body })).ok).toBe(true);
-  const { restRead } = await import("./rest");
+  const { restRead } = await import("@/cloud/rest");
   expect(await restRead(`users/${uid}`)).toMatchObject({ ok: false });
   await vi.waitFor(() => expect(auth.currentUser).toBeNull());
 });

@@ -1,6 +1,6 @@
+import { auth } from "@/cloud/client";
 import { knownGoogleAccount } from "@/platform/googleSignIn";
 import { useAppStore } from "@/store/appStore";
-import { auth } from "./cloud";
 
 export interface BackupProfile {
   name: string;

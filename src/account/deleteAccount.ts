@@ -1,10 +1,10 @@
 import { deleteUser, reauthenticateWithCredential } from "firebase/auth";
+import { auth } from "@/cloud/client";
+import { finishRemovals } from "@/cloud/removals";
+import { isRefused, restPut, type RestResult, SERVER_TIME } from "@/cloud/rest";
 import { orAborted, withinLimits } from "@/platform/network";
 import { useAppStore } from "@/store/appStore";
-import { auth } from "./cloud";
 import { leaveActiveRally } from "./leaveRally";
-import { finishRemovals } from "./removals";
-import { isRefused, restPut, type RestResult, SERVER_TIME } from "./rest";
 import { getCredential } from "./signIn";
 import { leaveGoogle } from "./signOut";
 import { forgetWakeToken } from "./wakeToken";

@@ -1,7 +1,7 @@
-import { useAppStore } from "@/store/appStore";
-import { rallyUser, restoredRallyUser } from "./credential";
+import { rallyUser, restoredRallyUser } from "@/cloud/credential";
+import { removeFromCloud } from "@/cloud/removals";
 import { reasonOf } from "@/lib/reasonOf";
-import { removeFromCloud } from "./removals";
+import { useAppStore } from "@/store/appStore";
 
 /**
  * Paths of the user's records in a rally, in the order of removal. Without a membership the database

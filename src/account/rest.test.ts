@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import { cloudWithPhone } from "./cloudWithPhone";
+import { cloudWithPhone } from "./testCloud";
 
 const { net, start: startApp, writeAs } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
-  return { ...phone, ...(await import("./rest")), ...(await import("./signOut")) };
+  return { ...phone, ...(await import("@/cloud/rest")), ...(await import("./signOut")) };
 }
 
 /** Counts the requests from now on. */
@@ -52,10 +52,10 @@ test("until the sign-in client is ready, the sign-in that it has stored is used"
 
   vi.resetModules();
   const auth = { currentUser: null, authStateReady: () => new Promise(() => {}) };
-  vi.doMock("./cloud", () => ({ auth }));
-  onTestFinished(() => void vi.doUnmock("./cloud"));
-  const { loadPersistedRallyUser } = await import("./credential");
-  const { restRead } = await import("./rest");
+  vi.doMock("@/cloud/client", () => ({ auth }));
+  onTestFinished(() => void vi.doUnmock("@/cloud/client"));
+  const { loadPersistedRallyUser } = await import("@/cloud/credential");
+  const { restRead } = await import("@/cloud/rest");
   const { signInIfNeeded } = await import("./signIn");
   const requests = countRequests();
   await loadPersistedRallyUser();

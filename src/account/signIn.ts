@@ -4,12 +4,12 @@ import {
   signInWithCredential,
   type User,
 } from "firebase/auth";
+import { auth } from "@/cloud/client";
+import { restoredRallyUser } from "@/cloud/credential";
+import { reasonOf } from "@/lib/reasonOf";
 import { chooseGoogleAccount } from "@/platform/googleSignIn";
 import { useAppStore } from "@/store/appStore";
 import { askForPerson } from "./accountChoice";
-import { auth } from "./cloud";
-import { restoredRallyUser } from "./credential";
-import { reasonOf } from "@/lib/reasonOf";
 
 /** The user has closed the account chooser. Callers show no message. */
 export class SignInCancelledError extends Error {

@@ -1,7 +1,7 @@
 import { signOut } from "firebase/auth";
+import { auth } from "@/cloud/client";
 import { signOutOfGoogle } from "@/platform/googleSignIn";
 import { orAborted, withinLimits } from "@/platform/network";
-import { auth } from "./cloud";
 import { leaveActiveRally } from "./leaveRally";
 import { unregisterRallyWakeToken } from "./wakeToken";
 

@@ -1,6 +1,6 @@
 import { onAuthStateChanged, type User } from "firebase/auth";
 import { useEffect, useState } from "react";
-import { auth } from "./cloud";
+import { auth } from "@/cloud/client";
 
 interface BackupAuth {
   user: User | null;

@@ -1,12 +1,12 @@
 import * as v from "valibot";
+import { auth } from "@/cloud/client";
+import { endRemovals, removeFromCloud } from "@/cloud/removals";
+import { restPut } from "@/cloud/rest";
+import { reasonOf } from "@/lib/reasonOf";
 import { APP_VERSION } from "@/platform/appInfo";
 import { readPushToken } from "@/platform/push";
 import { randomBytes } from "@/platform/random";
 import { storage } from "@/platform/storage";
-import { auth } from "./cloud";
-import { reasonOf } from "@/lib/reasonOf";
-import { endRemovals, removeFromCloud } from "./removals";
-import { restPut } from "./rest";
 
 /** What the wake service needs to send a push to an installation, at `pushTokens/{uid}/{installId}`. */
 export interface PushTokenRecord {

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
 import { pace } from "@/platform/storage/fake";
 import { useAppStore } from "@/store/appStore";
-import type { BackupCloud } from "./cloud";
 import { lastWriteEnded, startBackupSync } from "./backupSync";
+import type { BackupCloud } from "./cloud";
 
 const signIn = vi.hoisted(() => ({
   currentUser: null as { uid: string } | null,
@@ -18,8 +18,8 @@ vi.mock("@/platform/windowLock", () => ({
     otherWindow.hasWritten.then(operation),
 }));
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
-vi.mock("@/account/cloud", () => ({ auth: signIn }));
-vi.mock("@/account/rest", () => ({ SERVER_TIME: 0 }));
+vi.mock("@/cloud/client", () => ({ auth: signIn }));
+vi.mock("@/cloud/rest", () => ({ SERVER_TIME: 0 }));
 vi.mock("firebase/auth", () => ({
   onAuthStateChanged(_: unknown, listener: (user: unknown) => void) {
     signIn.report = () => listener(signIn.currentUser);

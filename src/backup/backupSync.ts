@@ -1,6 +1,6 @@
 import { onAuthStateChanged } from "firebase/auth";
-import { auth } from "@/account/cloud";
 import { canSignIn } from "@/account/canSignIn";
+import { auth } from "@/cloud/client";
 import { reasonOf } from "@/lib/reasonOf";
 import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";

@@ -1,5 +1,5 @@
-import { auth } from "@/account/cloud";
-import { type ReadResult, restRead, type RestResult, restUpdate } from "@/account/rest";
+import { auth } from "@/cloud/client";
+import { type ReadResult, restRead, type RestResult, restUpdate } from "@/cloud/rest";
 import type { Json } from "@/lib/isRecord";
 import { orAborted, withinLimits } from "@/platform/network";
 import type { Collection } from "@/store/backupQueue";

@@ -5,7 +5,7 @@ import type { Guess, Trail, TrashedPin } from "@/store/types";
 import { fetchRemoteBackup, restoreFromBackup } from "./restore";
 
 const cloud = vi.hoisted(() => ({ confirmAccount: async () => {}, read: vi.fn<() => unknown>() }));
-vi.mock("@/account/cloud", () => ({ auth: { currentUser: { uid: "ann" } } }));
+vi.mock("@/cloud/client", () => ({ auth: { currentUser: { uid: "ann" } } }));
 vi.mock("./cloud", () => ({ backupCloud: () => cloud }));
 
 const EMPTY = { pins: [], groups: [], trails: {}, guesses: [] };

@@ -1,4 +1,4 @@
-import { auth } from "@/account/cloud";
+import { auth } from "@/cloud/client";
 import { useAppStore } from "@/store/appStore";
 import type { Backup, RestoredBackup } from "@/store/backupQueue";
 import { hasLists, readBackup } from "./backupDocument";

@@ -11,7 +11,7 @@ import type { BackupCloud } from "./cloud";
 import { writePass } from "./writePass";
 
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
-vi.mock("@/account/rest", () => ({ SERVER_TIME: { ".sv": "timestamp" } }));
+vi.mock("@/cloud/rest", () => ({ SERVER_TIME: { ".sv": "timestamp" } }));
 
 const pinOf = (name: string, fields: Partial<Pin> = {}) => examplePin({ name, ...fields });
 const store = () => useAppStore.getState();

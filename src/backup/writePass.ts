@@ -1,4 +1,4 @@
-import { SERVER_TIME } from "@/account/rest";
+import { SERVER_TIME } from "@/cloud/rest";
 import type { Json } from "@/lib/isRecord";
 import { APP_VERSION } from "@/platform/appInfo";
 import { orAborted, withinLimits } from "@/platform/network";

@@ -1,14 +1,14 @@
-import { startRemovals } from "@/account/removals";
-import { startMagneticDeclination } from "@/location/declinationWatch";
+import { startRemovals } from "@/cloud/removals";
 import { startLocationService } from "@/location/background/service";
+import { startMagneticDeclination } from "@/location/declinationWatch";
 import { startGpsRecorder } from "@/location/gpsLog/recorder";
 import { startGpsReplay } from "@/location/gpsLog/replay";
 import { startGlobalLocationWatcher } from "@/location/watcher";
 import { keepDrawnTrail } from "@/mapTab/pick/usePicker";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { reopenUnsavedPin } from "@/pins/newPin/unsavedPin";
-import { keepAppOffline } from "@/platform/offline";
 import { startControlKeys } from "@/platform/controlKeys";
+import { keepAppOffline } from "@/platform/offline";
 import { watchWhileBoosted } from "@/rally/sharing/boostWatch";
 import { rallyConsumer } from "@/rally/sharing/consumer";
 import { endSharingWithRally, startRallyPublisher } from "@/rally/sharing/followActiveRally";

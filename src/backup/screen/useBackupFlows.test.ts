@@ -4,7 +4,7 @@ import { handleDelete, runEnableFlow } from "./useBackupFlows";
 
 const signIn = vi.hoisted(() => ({ SignInCancelledError: class extends Error {} }));
 
-vi.mock("@/account/cloud", () => ({ auth: { currentUser: null } }));
+vi.mock("@/cloud/client", () => ({ auth: { currentUser: null } }));
 vi.mock("@/account/deleteAccount", () => ({
   deleteBackupAccount: () => Promise.reject(new signIn.SignInCancelledError()),
 }));

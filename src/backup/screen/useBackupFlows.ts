@@ -1,7 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { auth } from "@/account/cloud";
 import { deleteBackupAccount } from "@/account/deleteAccount";
-import { reasonOf } from "@/lib/reasonOf";
 import { SignInCancelledError, signInForBackup } from "@/account/signIn";
 import { signOutBackup } from "@/account/signOut";
 import { lastWriteEnded } from "@/backup/backupSync";
@@ -12,6 +10,8 @@ import {
   restoreFromBackup,
   type RestoreResult,
 } from "@/backup/restore";
+import { auth } from "@/cloud/client";
+import { reasonOf } from "@/lib/reasonOf";
 import { useAppStore } from "@/store/appStore";
 
 interface PendingRestore {

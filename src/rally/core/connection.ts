@@ -1,5 +1,5 @@
 import { forceWebSockets, getDatabase, goOffline, goOnline, onValue, ref } from "firebase/database";
-import { app } from "@/account/cloud";
+import { app } from "@/cloud/client";
 import { rlog } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { IS_CLOUD_SAMPLE } from "@/platform/buildSettings";

@@ -1,6 +1,6 @@
 import { deleteApp, getApps } from "firebase/app";
 import { beforeEach, expect, test, vi } from "vitest";
-import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { cloudWithPhone } from "@/account/testCloud";
 import { newRallyId } from "@/rules/rally";
 
 const { net, secrets, start: startApp, noNetwork, readAs, writeAs } = cloudWithPhone();
@@ -10,7 +10,7 @@ async function start() {
   const [membership, leaving, removals, signOut] = await Promise.all([
     import("./membership"),
     import("@/account/leaveRally"),
-    import("@/account/removals"),
+    import("@/cloud/removals"),
     import("@/account/signOut"),
   ]);
   const active = () => phone.useAppStore.getState().activeRally;

@@ -1,8 +1,8 @@
 import { resolveBackupProfile } from "@/account/backupProfile";
-import { rallyUid, rallyUser } from "@/account/credential";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
-import { endRemovals, removeFromCloud } from "@/account/removals";
-import { isRefused, restPut, restRead, SERVER_TIME } from "@/account/rest";
+import { rallyUid, rallyUser } from "@/cloud/credential";
+import { endRemovals, removeFromCloud } from "@/cloud/removals";
+import { isRefused, restPut, restRead, SERVER_TIME } from "@/cloud/rest";
 import { rwarn } from "@/location/log";
 import { APP_VERSION } from "@/platform/appInfo";
 import { OS_VERSION } from "@/platform/osVersion";

@@ -1,5 +1,5 @@
 import { onValue, ref } from "firebase/database";
-import { restGet } from "@/account/rest";
+import { restGet } from "@/cloud/rest";
 import { msSince } from "@/lib/msSince";
 import { rwarn } from "@/location/log";
 import { useAppStore } from "@/store/appStore";

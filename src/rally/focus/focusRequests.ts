@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { auth } from "@/account/cloud";
-import { idToken, rallyUid } from "@/account/credential";
-import { request } from "@/account/request";
-import { restPut } from "@/account/rest";
+import { auth } from "@/cloud/client";
+import { idToken, rallyUid } from "@/cloud/credential";
+import { request } from "@/cloud/request";
+import { restPut } from "@/cloud/rest";
 import { rlog, rwarn } from "@/location/log";
 import { WAKE_API_URL } from "@/platform/buildSettings";
 import { RALLY_FOCUS_TTL_MS } from "@/rules/rally";

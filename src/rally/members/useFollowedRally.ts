@@ -10,7 +10,7 @@ function followUser(start: (client: Client, user: User) => () => void): () => vo
   let stop = () => {};
   let isStopped = false;
   void untilLoaded("the rally", () =>
-    Promise.all([import("@/rally/core/watch"), import("@/account/cloud")]),
+    Promise.all([import("@/rally/core/watch"), import("@/cloud/client")]),
   ).then(([client, { auth }]) => {
     if (isStopped) return;
     let stopRally = () => {};

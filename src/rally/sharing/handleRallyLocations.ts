@@ -1,4 +1,4 @@
-import { loadPersistedRallyUser, warmRallyCredential } from "@/account/credential";
+import { loadPersistedRallyUser, warmRallyCredential } from "@/cloud/credential";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { msSince } from "@/lib/msSince";

@@ -1,6 +1,6 @@
 import { get, onValue, ref } from "firebase/database";
-import { rallyUid } from "@/account/credential";
-import { restRead } from "@/account/rest";
+import { rallyUid } from "@/cloud/credential";
+import { restRead } from "@/cloud/rest";
 import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location";

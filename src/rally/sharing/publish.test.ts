@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { cloudWithPhone } from "@/account/testCloud";
 import { destinationPoint } from "@/geo/geodesy";
-import { newRallyId, resolveRallyProfile } from "@/rules/rally";
 import type { LocationFix } from "@/platform/location/types";
+import { newRallyId, resolveRallyProfile } from "@/rules/rally";
 
 const { net, start: startApp, noNetwork, storedAt, writeAs } = cloudWithPhone();
 let rallyId = "";

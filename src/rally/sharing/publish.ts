@@ -1,5 +1,5 @@
-import { rallyUid } from "@/account/credential";
-import { currentRestPhase, isRefused, restPut, SERVER_TIME } from "@/account/rest";
+import { rallyUid } from "@/cloud/credential";
+import { currentRestPhase, isRefused, restPut, SERVER_TIME } from "@/cloud/rest";
 import type { LatLng } from "@/geo/types";
 import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";

@@ -1,5 +1,5 @@
 import { leaveActiveRally } from "@/account/leaveRally";
-import { restRead } from "@/account/rest";
+import { restRead } from "@/cloud/rest";
 import { rlog } from "@/location/log";
 import { confirmRemovedFromRally } from "@/rally/core/membership";
 import { readMeta } from "@/rally/core/records";

@@ -26,7 +26,7 @@ async function boost({ rallyId, requesterUid }: RallyWakePayload) {
   const [{ readMyFocus, applyMyFocus }, { publishImmediateFix }, credential] = await Promise.all([
     import("./myFocus"),
     import("./immediateFix"),
-    import("@/account/credential"),
+    import("@/cloud/credential"),
   ]);
   await credential.loadPersistedRallyUser();
   credential.warmRallyCredential();

@@ -7,7 +7,7 @@ const OUTCOME_MS = 2000;
 const OUTCOME_LABELS = { copied: "Copied to clipboard", signedOut: "Not signed in" };
 
 async function copyToken(): Promise<keyof typeof OUTCOME_LABELS> {
-  const { auth } = await import("@/account/cloud");
+  const { auth } = await import("@/cloud/client");
   await auth.authStateReady();
   const token = await auth.currentUser?.getIdToken();
   if (!token) return "signedOut";

@@ -1,6 +1,6 @@
 import { get, goOffline, ref } from "firebase/database";
 import { expect, test, vi } from "vitest";
-import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { cloudWithPhone } from "@/account/testCloud";
 import { newRallyId } from "@/rules/rally";
 
 const { net, start: startApp, noNetwork, storedAt, writeAs } = cloudWithPhone();
@@ -88,7 +88,7 @@ test("a rally that was left on another phone isn't joined again if the check for
 test("when the sign-in ends, the membership and the position are removed", async () => {
   const { rally, uid, stop } = await start();
   await vi.waitFor(() => expect(storedAt(`${rally}/positions/${uid}`)).not.toBeNull());
-  const { auth } = await import("@/account/cloud");
+  const { auth } = await import("@/cloud/client");
   await auth.signOut();
   await vi.waitFor(() => expect(storedAt(`${rally}/positions`)).toBeNull());
   expect(storedAt(`${rally}/members`)).toEqual({ ann: { name: "Ann" } });

@@ -1,10 +1,10 @@
-import { shallow } from "zustand/shallow";
 import type { User } from "firebase/auth";
 import { onValue, ref } from "firebase/database";
-import { auth } from "@/account/cloud";
-import { rallyUid } from "@/account/credential";
+import { shallow } from "zustand/shallow";
 import { leaveActiveRally } from "@/account/leaveRally";
 import { registerRallyWakeToken } from "@/account/wakeToken";
+import { auth } from "@/cloud/client";
+import { rallyUid } from "@/cloud/credential";
 import { i18n } from "@/i18n";
 import { rwarn, setRallyLogTag } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";

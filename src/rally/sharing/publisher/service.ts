@@ -1,8 +1,8 @@
-import { rallyUid, rallyUser } from "@/account/credential";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
-import { removeFromCloud } from "@/account/removals";
-import { restGet } from "@/account/rest";
 import { ensureBackupSignIn } from "@/account/signIn";
+import { rallyUid, rallyUser } from "@/cloud/credential";
+import { removeFromCloud } from "@/cloud/removals";
+import { restGet } from "@/cloud/rest";
 import { serialPasses } from "@/lib/serialPasses";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import {

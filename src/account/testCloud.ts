@@ -77,7 +77,7 @@ export function cloudWithPhone() {
     await Promise.all(getApps().map(deleteApp));
     const [{ auth }, { useAppStore }, { useAccountQuestion }, { storage }, { setAppState }] =
       await Promise.all([
-        import("./cloud"),
+        import("@/cloud/client"),
         import("@/store/appStore"),
         import("./accountChoice"),
         import("@/platform/storage/fake"),

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { rlog, rwarn } from "@/location/log";
 import { cloudProjectConfig } from "@/platform/buildSettings";
 import { readPersistedUser } from "@/platform/signInPersistence";
-import { auth } from "./cloud";
+import { auth } from "./client";
 import { requestMint } from "./request";
 
 /*
