@@ -1,6 +1,6 @@
 import { GeocacheError } from "@/geocaching/model/GeocacheError";
 import type { GeocacheProvider } from "@/geocaching/model/GeocacheProvider";
-import { GROUNDSPEAK_OAUTH_URL } from "@/platform/okapiNodes";
+import { GROUNDSPEAK_OAUTH_URL } from "./okapiNodes";
 
 /** A stub: Groundspeak can't be searched yet, so it is never configured and every call fails. */
 export class GroundspeakProvider implements GeocacheProvider {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { OKAPI_NODES } from "@/platform/okapiNodes";
+import { OKAPI_NODES } from "./okapiNodes";
 import { OpencachingProvider } from "./OpencachingProvider";
 
 const provider = new OpencachingProvider(OKAPI_NODES[1]!);

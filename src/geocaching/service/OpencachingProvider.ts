@@ -12,7 +12,6 @@ import {
 import { DT_MAX, DT_MIN } from "@/geocaching/model/kinds";
 import { i18n } from "@/i18n";
 import { withinLimits } from "@/platform/network";
-import { getOkapiKey, type OkapiNode } from "@/platform/okapiNodes";
 import {
   FULL_FIELDS,
   geocacheOf,
@@ -21,6 +20,7 @@ import {
   SUMMARY_FIELDS,
   typeWords,
 } from "./okapiListing";
+import { getOkapiKey, type OkapiNode } from "./okapiNodes";
 
 const TIMEOUT_MS = 15_000;
 /** OKAPI refuses a search whose offset and limit add up to more. */

@@ -1,8 +1,8 @@
 import type { Geocache } from "@/geocaching/model/geocache";
 import { GeocacheError } from "@/geocaching/model/GeocacheError";
 import type { GeocacheProvider } from "@/geocaching/model/GeocacheProvider";
-import { configuredOkapiNodes } from "@/platform/okapiNodes";
 import { GroundspeakProvider } from "./GroundspeakProvider";
+import { configuredOkapiNodes } from "./okapiNodes";
 import { OpencachingProvider } from "./OpencachingProvider";
 
 const PROVIDERS: readonly GeocacheProvider[] = [

@@ -1,5 +1,5 @@
-import { DEV_TAB_ENABLED } from "./buildFlags";
-import { serviceUrl } from "./buildSettings";
+import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
+import { serviceUrl } from "@/platform/buildSettings";
 
 /** A site that lists geocaches and can be searched through its OKAPI web service. */
 export interface OkapiNode {
