@@ -14,11 +14,10 @@ import { trashActions, type TrashActions } from "./actions/trash";
 import { withBackupQueue } from "./backupQueue";
 import { defaultFields, type StateFields } from "./fields";
 import { startSweeps } from "./housekeeping";
-import { persistStore } from "./saving/persistence";
 import { placesOnly } from "./placesOnly";
+import { persistStore } from "./saving/persistence";
 import { asShown } from "./staged";
 
-export { GROUP_NAME_MAX_LENGTH, PIN_NAME_MAX_LENGTH, PIN_NOTES_MAX_LENGTH } from "./actions/trails";
 export { TEMPORARY_PIN_LIFETIME_MS } from "./actions/pins";
 export { TRASH_RETENTION_MS } from "./actions/trash";
 export { isHydrated, onceHydrated, usePersistHydrated } from "./hydration";

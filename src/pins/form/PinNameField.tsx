@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
-import { PIN_NAME_MAX_LENGTH } from "@/store/appStore";
+import { PIN_NAME_MAX_LENGTH } from "@/store/textLimits";
 import { Fonts } from "@/theme/fonts";
 import { FormInput } from "@/ui/text/FormInput";
 

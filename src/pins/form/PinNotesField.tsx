@@ -1,11 +1,11 @@
 import { StyleSheet, useWindowDimensions } from "react-native";
 import { useT } from "@/i18n";
-import { PIN_NOTES_MAX_LENGTH } from "@/store/appStore";
+import { PIN_NOTES_MAX_LENGTH } from "@/store/textLimits";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { FormInput } from "@/ui/text/FormInput";
 import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
+import { FormInput } from "@/ui/text/FormInput";
 import { Text } from "@/ui/text/Text";
 
 const COUNTER_FROM = Math.round(PIN_NOTES_MAX_LENGTH * 0.8);

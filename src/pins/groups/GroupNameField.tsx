@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
-import { GROUP_NAME_MAX_LENGTH } from "@/store/appStore";
+import { GROUP_NAME_MAX_LENGTH } from "@/store/textLimits";
 import { FormInput } from "@/ui/text/FormInput";
 
 interface Props {

@@ -2,14 +2,14 @@ import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
 import { generateId, withoutKeys } from "@/store/records";
+import {
+  GROUP_NAME_MAX_LENGTH,
+  PIN_NAME_MAX_LENGTH,
+  PIN_NOTES_MAX_LENGTH,
+} from "@/store/textLimits";
 import type { GpxImportItem, Pin, Trail, TrailDestination } from "@/store/types";
 import { newGroup } from "./groups";
 import type { GetState, SetState } from "./types";
-
-/** Longer names can freeze the text field. */
-export const PIN_NAME_MAX_LENGTH = 200;
-export const PIN_NOTES_MAX_LENGTH = 1000;
-export const GROUP_NAME_MAX_LENGTH = 40;
 
 export interface TrailActions {
   saveDrawnTrail: (pinId: string, points: LatLng[]) => void;
