@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
 import { useT } from "@/i18n";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
-import { LiveTargetFreshness } from "@/marks/freshness/LiveTargetFreshness";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
+import { LiveTargetFreshness } from "@/location/freshness/LiveTargetFreshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";

@@ -1,5 +1,5 @@
-import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import type { TrailEnd } from "@/geo/trail/trailProjection";
+import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/map/markers/trailLook";
 import { type BrandColors, resolveBrandColors } from "@/theme/transforms";
 import type { M3Colors } from "@/theme/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";

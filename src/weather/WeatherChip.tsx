@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";

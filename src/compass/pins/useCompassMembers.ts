@@ -1,9 +1,9 @@
 import { useMemo } from "react";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { useT } from "@/i18n";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
+import { useLastKnown } from "@/location/freshness/useLastKnown";
 import { RALLY_COMPASS_KEY } from "@/pins/filter/pinFilter";
 import { useRallyDialMembers } from "@/rally/members/useRallyDialMembers";
-import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { CompassEntry } from "./compassPins";
 

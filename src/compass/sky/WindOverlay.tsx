@@ -4,7 +4,7 @@ import { useDialBearing } from "@/compass/pins/useActivePin";
 import { nearestCardinalKey } from "@/geo/bearings";
 import { formatWindSpeed } from "@/geo/format";
 import { useT } from "@/i18n";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useUnits } from "@/ui/useUnits";

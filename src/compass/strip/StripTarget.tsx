@@ -10,7 +10,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { PinChip } from "@/compass/pins/PinChip";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import { hapticTargetDotAlign } from "@/theme/haptics";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { isOnTarget, stripOffset } from "./stripGeometry";

@@ -24,13 +24,6 @@ export const TRAIL_LOW_CONFIDENCE_M = 15;
 /** Closer to the trail than this, no line is drawn from the user to it. */
 export const TRAIL_JOIN_GAP_MIN_M = 10;
 
-export const TRAIL_START_GLYPH = "location-dot";
-export const TRAIL_END_GLYPH = "flag";
-export const TRAIL_START_ANCHOR = "bottom";
-export const TRAIL_END_ANCHOR = "bottom-left";
-export const TRAIL_MARKER_SIZE = 26;
-
-export const TRAIL_LINE_WIDTH = 4;
 export const TRAIL_LINE_SMOOTHING = 3;
 export const TRAIL_DRAWN_CORNER_M = 15;
 export const TRAIL_DRAWN_MAX_PIECES_PER_LEG = 64;

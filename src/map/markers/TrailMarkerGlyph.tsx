@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
-import { TRAIL_MARKER_SIZE, TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { TRAIL_MARKER_SIZE, TRAIL_START_GLYPH } from "./trailLook";
 
 interface Props {
   glyph?: GlyphName;

@@ -1,4 +1,4 @@
-import { TRAIL_MARKER_SIZE } from "@/geo/trail/trailConstants";
+import { TRAIL_MARKER_SIZE } from "./trailLook";
 
 export const PIN_CHIP_SIZE = Math.round(TRAIL_MARKER_SIZE * 1.15);
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_MARKER_SIZE } from "@/geo/trail/trailConstants";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
-import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { PIN_CHIP_SIZE, PIN_NAME } from "@/map/markers/pinMetrics";
+import { TRAIL_MARKER_SIZE } from "@/map/markers/trailLook";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { Marker } from "@/platform/map";
 import type { LngLat } from "@/platform/map/types";
 import type { Pin } from "@/store/types";

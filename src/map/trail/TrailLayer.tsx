@@ -1,5 +1,5 @@
 import type { ExpressionSpecification } from "@maplibre/maplibre-gl-style-spec";
-import { TRAIL_LINE_WIDTH } from "@/geo/trail/trailConstants";
+import { TRAIL_LINE_WIDTH } from "@/map/markers/trailLook";
 import { ROUND_LINE } from "@/map/style/expressions";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { Layer } from "@/platform/map";

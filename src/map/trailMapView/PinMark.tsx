@@ -1,17 +1,17 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_START_ANCHOR } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import { ABOVE_PINS } from "@/map/markers/abovePins";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
+import { TRAIL_START_ANCHOR } from "@/map/markers/trailLook";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { useMapPalette } from "@/map/style/useMapPalette";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { Marker } from "@/platform/map";
 import { resolveBrandColors } from "@/theme/transforms";
-import type { ContentProps } from "./types";
 import { lngLat } from "./TrailMarks";
+import type { ContentProps } from "./types";
 
 const AVATAR_SIZE = 36;
 

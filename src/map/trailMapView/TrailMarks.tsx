@@ -1,12 +1,12 @@
 import { View } from "react-native";
+import type { LatLng } from "@/geo/types";
+import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import {
   TRAIL_END_ANCHOR,
   TRAIL_END_GLYPH,
   TRAIL_START_ANCHOR,
   TRAIL_START_GLYPH,
-} from "@/geo/trail/trailConstants";
-import type { LatLng } from "@/geo/types";
-import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
+} from "@/map/markers/trailLook";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { Marker } from "@/platform/map";

@@ -1,12 +1,12 @@
 import { StyleSheet } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
-import { TRAIL_LINE_WIDTH } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
+import { TRAIL_LINE_WIDTH } from "@/map/markers/trailLook";
+import { projectFromCenter } from "@/map/projectFromCenter";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
-import { projectFromCenter } from "@/map/projectFromCenter";
 
 const TETHER_WIDTH = TRAIL_LINE_WIDTH / 2;
 const TETHER_OPACITY = 0.6;

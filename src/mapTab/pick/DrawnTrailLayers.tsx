@@ -1,11 +1,8 @@
 import { useMemo } from "react";
-import {
-  TRAIL_DRAWN_CURVE,
-  TRAIL_LINE_WIDTH,
-  TRAIL_START_ANCHOR,
-} from "@/geo/trail/trailConstants";
+import { TRAIL_DRAWN_CURVE } from "@/geo/trail/trailConstants";
 import { multiLineFeature } from "@/geo/trail/trailSmoothing";
 import type { LatLng } from "@/geo/types";
+import { TRAIL_LINE_WIDTH, TRAIL_START_ANCHOR } from "@/map/markers/trailLook";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { ROUND_LINE } from "@/map/style/expressions";
 import { useMapPalette } from "@/map/style/useMapPalette";

@@ -1,9 +1,9 @@
 import { useMemo } from "react";
 import { useT } from "@/i18n";
-import { useRallyLastKnown } from "@/marks/freshness/useLastKnown";
+import { useRallyLastKnown } from "@/location/freshness/useLastKnown";
 import { NoTarget } from "@/navigate/NoTarget";
-import { TargetNavigation } from "@/navigate/TargetNavigation";
 import type { NavigateParams } from "@/navigate/target/navigationTarget";
+import { TargetNavigation } from "@/navigate/TargetNavigation";
 import { useRallyFocusRequest } from "@/rally/focus/useRallyFocusRequest";
 import { FollowedMemberContext } from "./FollowedMember";
 import { useLiveTarget } from "./useLiveTarget";

@@ -1,7 +1,7 @@
+import { StyleSheet, View } from "react-native";
+import { useTimeUntil } from "@/location/freshness/useTimeUntil";
 import { useAppStore } from "@/store/appStore";
 import { BANNER_GAP, StatusBanner } from "@/ui/status/StatusBanner";
-import { StyleSheet, View } from "react-native";
-import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { useFollowedMember } from "./FollowedMember";
 
 /** For developers: whether the member's phone has confirmed faster updates. */

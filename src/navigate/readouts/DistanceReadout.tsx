@@ -2,8 +2,8 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { memberHereUntil } from "@/marks/freshness/freshness";
-import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
+import { memberHereUntil } from "@/location/freshness/freshness";
+import { useTimeUntil } from "@/location/freshness/useTimeUntil";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import { useVisitUnits } from "@/navigate/useVisitUnits";

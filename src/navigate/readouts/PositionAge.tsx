@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import { useStore } from "zustand";
 import { useLanguage, useT } from "@/i18n";
-import { capitalized, updatedSegments } from "@/marks/freshness/positionAge";
-import { Segments } from "@/marks/freshness/Segments";
-import { useAgeClock } from "@/marks/freshness/useAgeClock";
+import { capitalized, updatedSegments } from "@/location/freshness/ageTexts";
+import { Segments } from "@/location/freshness/Segments";
+import { useAgeClock } from "@/location/freshness/useAgeClock";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
+import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/map/markers/trailLook";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
-import type { RowDistances } from "./distances";
-import { NAME_TEXT, scaledText, SMALL_TEXT } from "./metrics";
 import { Text } from "@/ui/text/Text";
 import { UnitRow } from "@/ui/text/UnitRow";
+import type { RowDistances } from "./distances";
+import { NAME_TEXT, scaledText, SMALL_TEXT } from "./metrics";
 import { TrailStat } from "./TrailStat";
 
 interface Props {

@@ -1,8 +1,8 @@
 import { Children, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatDurationSeconds, formatWhole } from "@/geo/format";
-import { TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
+import { TRAIL_START_GLYPH } from "@/map/markers/trailLook";
 import { PinTile } from "@/marks/PinTile";
 import type { Pin } from "@/store/types";
 import { faintColor } from "@/theme/faintColor";

@@ -4,7 +4,7 @@ import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { DirectionsPerson } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
-import { memberHereUntil, resolveFreshness } from "@/marks/freshness/freshness";
+import { memberHereUntil, resolveFreshness } from "@/location/freshness/freshness";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";

@@ -2,14 +2,14 @@ import { StyleSheet, View } from "react-native";
 import { spokenUnit } from "@/geo/spokenUnit";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { LAST_KNOWN_OPACITY, resolveFreshness } from "@/marks/freshness/freshness";
 import {
   lastSeenTexts,
   type Segment,
   updatedSegments,
   useLastSeenSegments,
-} from "@/marks/freshness/positionAge";
-import { Segments } from "@/marks/freshness/Segments";
+} from "@/location/freshness/ageTexts";
+import { LAST_KNOWN_OPACITY, resolveFreshness } from "@/location/freshness/freshness";
+import { Segments } from "@/location/freshness/Segments";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { fixBatteryRestriction, getBatteryRestriction } from "@/platform/power";
 import { useAppStore } from "@/store/appStore";

@@ -2,8 +2,8 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from "
 import { Keyboard, StyleSheet, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { useAgeClock } from "@/location/freshness/useAgeClock";
 import { useDisplayedLocation, useSortOrigin } from "@/location/useUserLocation";
-import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import type { RallySnapshot } from "@/rally/core/records";
 import { useFollowedRally } from "@/rally/members/useFollowedRally";
 import { useAppStore } from "@/store/appStore";

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import { PIN_NAME } from "@/map/markers/pinMetrics";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { Marker } from "@/platform/map";
 import { Fonts } from "@/theme/fonts";

@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
-import { agoValue } from "@/marks/freshness/positionAge";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
-import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
+import { agoValue } from "@/location/freshness/ageTexts";
+import { useLastKnown } from "@/location/freshness/useLastKnown";
+import { useTimeUntil } from "@/location/freshness/useTimeUntil";
 import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";

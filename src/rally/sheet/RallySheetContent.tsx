@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
-import { useAgeClock } from "@/marks/freshness/useAgeClock";
+import { useAgeClock } from "@/location/freshness/useAgeClock";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";

@@ -5,7 +5,7 @@ import type { TemperatureUnit } from "@/geo/units";
 import { getTimeLocale, useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { formatRelativeTime } from "@/i18n/relativeTime";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import type { WeatherSnapshot } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useMinuteClock } from "@/ui/useClock";

@@ -5,7 +5,7 @@ import type { LatLng, NorthMode, UnitSystem } from "@/geo/types";
 import type { TemperatureUnit } from "@/geo/units";
 import { resolveUnitSystem } from "@/geo/units";
 import { type TextKey, useT } from "@/i18n";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import type { WeatherModuleId } from "@/rules/weatherSlots";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";

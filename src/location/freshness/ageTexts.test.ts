@@ -7,7 +7,7 @@ import {
   lastSeenTexts,
   type Segment,
   updatedSegments,
-} from "./positionAge";
+} from "./ageTexts";
 
 const NOON = new Date(2026, 5, 10, 12).getTime();
 const MINUTE = 60_000;

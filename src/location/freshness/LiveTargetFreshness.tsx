@@ -5,7 +5,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
-import { agoValue, JUST_NOW_MS, useAgoParts, useLastKnownParts } from "./positionAge";
+import { agoValue, JUST_NOW_MS, useAgoParts, useLastKnownParts } from "./ageTexts";
 import { useAgeClock } from "./useAgeClock";
 import { useAskState } from "./useAskState";
 import { useRallyLastKnown } from "./useLastKnown";

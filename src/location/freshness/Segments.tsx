@@ -1,7 +1,7 @@
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
-import type { Segment } from "./positionAge";
+import type { Segment } from "./ageTexts";
 
 /** A sentence with emphasised times and ages, for use inside a Text. */
 export function Segments({ segments }: { segments: readonly Segment[] }) {
