@@ -2,7 +2,7 @@ import { deleteUser, reauthenticateWithCredential } from "firebase/auth";
 import { auth } from "@/cloud/client";
 import { finishRemovals } from "@/cloud/removals";
 import { isRefused, restPut, type RestResult, SERVER_TIME } from "@/cloud/rest";
-import { orAborted, withinLimits } from "@/platform/network";
+import { inTime } from "@/lib/inTime";
 import { useAppStore } from "@/store/appStore";
 import { leaveActiveRally } from "./leaveRally";
 import { getCredential } from "./signIn";
@@ -38,9 +38,7 @@ export async function deleteBackupAccount(): Promise<void> {
   const user = auth.currentUser;
   if (!user) return;
   // Rejects without a network, before the account chooser opens.
-  await withinLimits({ timeoutMs: TOKEN_TIMEOUT_MS }, (signal) =>
-    orAborted(signal, user.getIdToken(true)),
-  );
+  await inTime(user.getIdToken(true), TOKEN_TIMEOUT_MS);
   // Otherwise Google would use the last account without asking.
   await leaveGoogle();
   await reauthenticateWithCredential(user, await getCredential("google"));

@@ -1,17 +1,14 @@
 import { signOut } from "firebase/auth";
 import { auth } from "@/cloud/client";
+import { inTime } from "@/lib/inTime";
 import { signOutOfGoogle } from "@/platform/googleSignIn";
-import { orAborted, withinLimits } from "@/platform/network";
 import { leaveActiveRally } from "./leaveRally";
 import { unregisterRallyWakeToken } from "./wakeToken";
 
 const GOOGLE_TIMEOUT_MS = 3000;
 
 /** Signs out of Google on the device, so that the next sign-in shows the account chooser. */
-export const leaveGoogle = () =>
-  withinLimits({ timeoutMs: GOOGLE_TIMEOUT_MS }, (signal) =>
-    orAborted(signal, signOutOfGoogle()),
-  ).catch(() => {});
+export const leaveGoogle = () => inTime(signOutOfGoogle(), GOOGLE_TIMEOUT_MS).catch(() => {});
 
 /** Signs the user out, also without a network: the removals from the database are done later. */
 export async function signOutBackup(): Promise<void> {

@@ -1,7 +1,7 @@
 import { SERVER_TIME } from "@/cloud/rest";
+import { inTime } from "@/lib/inTime";
 import type { Json } from "@/lib/isRecord";
 import { APP_VERSION } from "@/platform/appInfo";
-import { orAborted, withinLimits } from "@/platform/network";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import { recordsOf, toQueue, wholeQueue } from "@/store/backupQueue";
 import { withoutKeys } from "@/store/records";
@@ -74,9 +74,7 @@ export async function writePass(
   }
   for (;;) {
     // A kill must not undo a change that is already in the backup.
-    await withinLimits({ timeoutMs: STORAGE_TIMEOUT_MS }, (signal) =>
-      orAborted(signal, flushPersistedState()),
-    ).catch(() => {});
+    await inTime(flushPersistedState(), STORAGE_TIMEOUT_MS).catch(() => {});
     const { keys, update } = nextPart();
     if (keys.size === 0) return;
     await write(update);

@@ -1,7 +1,7 @@
+import { inTime } from "@/lib/inTime";
 import { files } from "@/platform/files";
-import { orAborted, withinLimits } from "@/platform/network";
-import type { Pin } from "./types";
 import { whenStored } from "./saving/whenStored";
+import type { Pin } from "./types";
 
 const FOLDER = files.folderUri("pins");
 
@@ -40,7 +40,7 @@ export async function persistPickedPhoto(uri: string): Promise<string> {
   if (isPersistedPhoto(uri)) return uri;
   const target = FOLDER + uniqueFilename(uri);
   const copied = ensurePinsDir().then(() => files.copy(uri, target));
-  await withinLimits({ timeoutMs: COPY_TIMEOUT_MS }, (signal) => orAborted(signal, copied));
+  await inTime(copied, COPY_TIMEOUT_MS);
   return target;
 }
 

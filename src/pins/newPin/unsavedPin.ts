@@ -1,5 +1,5 @@
+import { inTime } from "@/lib/inTime";
 import { findLostPhoto } from "@/platform/camera";
-import { orAborted, withinLimits } from "@/platform/network";
 import { withWindowLock } from "@/platform/windowLock";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { isPlace } from "@/store/places";
@@ -18,9 +18,7 @@ export type UnsavedForm = Omit<UnsavedPin, "leftAt">;
 /** Stores the form for a pin, in case the system ends the app while another one is in front. */
 export async function keepUnsavedPin(pin: UnsavedForm): Promise<void> {
   useAppStore.getState().setUnsavedPin({ ...pin, leftAt: Date.now() });
-  await withinLimits({ timeoutMs: STORE_TIMEOUT_MS }, (signal) =>
-    orAborted(signal, flushPersistedState()),
-  ).catch(() => {});
+  await inTime(flushPersistedState(), STORE_TIMEOUT_MS).catch(() => {});
 }
 
 /** Opens the form again if the process or the window ended while another app was in front. */

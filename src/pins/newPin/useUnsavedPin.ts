@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { inTime } from "@/lib/inTime";
 import { type AppState, onAppStateChange } from "@/platform/appState";
 import { takePhoto } from "@/platform/camera";
 import type { PhotoOutcome } from "@/platform/camera/types";
-import { orAborted, withinLimits } from "@/platform/network";
 import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
 import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
@@ -68,10 +68,7 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
       const photo = own.current;
       if (!photo) return null;
       setPhotoLoading(true);
-      const loading = withinLimits({ timeoutMs: PHOTO_TIMEOUT_MS }, (signal) =>
-        orAborted(signal, photo),
-      );
-      const outcome = await loading.catch(() => null);
+      const outcome = await inTime(photo, PHOTO_TIMEOUT_MS).catch(() => null);
       setPhotoLoading(false);
       return outcome?.kind === "taken" ? outcome.uri : null;
     },
