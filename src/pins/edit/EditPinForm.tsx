@@ -1,7 +1,8 @@
 import isEqual from "fast-deep-equal";
-import { useLayoutEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
+import { useLatest } from "@/lib/useLatest";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed, Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/buttons/Button";
@@ -53,8 +54,7 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
     open && !isEqual(form, opened) ? edits : null,
   );
 
-  const latest = useRef(form);
-  useLayoutEffect(() => void (latest.current = form), [form]);
+  const latest = useLatest(form);
   const saving = useRef(false);
   async function save() {
     if (saving.current) return;

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { usePanGesture } from "react-native-gesture-handler";
 import {
   Easing,
@@ -9,6 +9,7 @@ import {
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { IS_RTL } from "@/i18n/direction";
+import { useLatest } from "@/lib/useLatest";
 import { swallowClick } from "@/platform/drag";
 import { hapticSwipeThreshold } from "@/theme/haptics";
 import {
@@ -64,10 +65,7 @@ export function useRowSwipe(
   /** Height while the row collapses; negative before that. */
   const collapseH = useSharedValue(-1);
 
-  const latest = useRef<SwipeActions>({});
-  useLayoutEffect(() => {
-    latest.current = { onDelete, onFavorite };
-  });
+  const latest = useLatest({ onDelete, onFavorite });
   const remove = () => latest.current.onDelete?.();
   const favor = () => {
     setPhase("hidden");

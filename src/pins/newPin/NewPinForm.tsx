@@ -1,7 +1,8 @@
 import isEqual from "fast-deep-equal";
-import { useLayoutEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { useLatest } from "@/lib/useLatest";
 import { whyNoLocation } from "@/location/locationErrors";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
@@ -104,8 +105,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       };
     });
 
-  const latest = useRef({ form, photo });
-  useLayoutEffect(() => void (latest.current = { form, photo }), [form, photo]);
+  const latest = useLatest({ form, photo });
   const saving = useRef(false);
   async function submit() {
     const found = readPosition();

@@ -19,6 +19,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { scheduleOnRN } from "react-native-worklets";
+import { useLatest } from "@/lib/useLatest";
 import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
@@ -86,10 +87,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
   const rise = () => translateY.set(withSpring(0, OPEN_SPRING_CONFIG));
   const close = () => setPhase((now) => (now === "open" ? "closing" : now));
 
-  const latestOnClose = useRef(onClose);
-  useLayoutEffect(() => {
-    latestOnClose.current = onClose;
-  });
+  const latestOnClose = useLatest(onClose);
   const enterPhase = useEffectEvent(() => {
     isClosing.set(phase !== "open");
     if (phase === "open") {
