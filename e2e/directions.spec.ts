@@ -78,7 +78,7 @@ test("routes are compared, and one is followed, also after a reroute", async ({ 
   await expect(page.getByText("You're here").filter({ visible: true }).first()).toBeVisible();
 });
 
-test("routes start at any position, and once more at an accurate one", async ({ page }) => {
+test("routes start at any position, and once more at the first better one", async ({ page }) => {
   await page.clock.install();
   const far = destinationPoint(HERE.latitude, HERE.longitude, 230, 3000);
   const walker = await Walker.start(page, { at: far, accuracyM: 1500 });
@@ -114,7 +114,7 @@ test("routes start at any position, and once more at an accurate one", async ({ 
   expect(requests).toBe(8);
 });
 
-test("after a ride without a signal, routes start at a coarse position, too", async ({ page }) => {
+test("after a ride without a signal, routes start at a rough position, too", async ({ page }) => {
   await page.clock.install();
   const before = destinationPoint(HERE.latitude, HERE.longitude, 230, 6800);
   const walker = await Walker.start(page, { at: before });
@@ -142,7 +142,7 @@ test("after a ride without a signal, routes start at a coarse position, too", as
   const requested = nextRoute(page);
   await page.getByRole("button", { name: "Find a new route from here" }).click();
   await requested;
-  // The first accurate position shows that this route, too, starts elsewhere.
+  // The first better position shows that this route, too, starts elsewhere.
   const replaced = nextRoute(page);
   await walker.walkTo(destinationPoint(HERE.latitude, HERE.longitude, 230, 900), {
     speedMps: 3000,

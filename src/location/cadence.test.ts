@@ -81,7 +81,7 @@ test.each<[CadenceTier, number | null, number, number, boolean]>([
   ["near", 25, 5, 31_000, true],
   ["near", 20, 5, 1000, true],
   ["near", null, 5, 1000, true],
-  // Under trees every fix is coarse.
+  // Under trees no fix is better than that.
   ["near", 30, 25, 1000, true],
   ["near", 40, 25, 1000, false],
   ["mid", 2500, 5, 1000, true],

@@ -14,12 +14,9 @@ const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
 };
 
 const NEAR_ACCURACY_LIMIT_M = 20;
-/** After 10 s a walker has moved about as far as a coarse fix may be off. */
-const COARSE_FIX_AFTER_MS = 10_000;
-/**
- * A fix up to 1.5 times as coarse counts as equally good: under trees the accuracy varies that
- * much.
- */
+/** After 10 s a walker has moved about as far as a fix of lower accuracy may be off. */
+const WORSE_FIX_AFTER_MS = 10_000;
+/** A radius up to 1.5 times as large counts as equally good: under trees it varies that much. */
 const EQUAL_ACCURACY_SHARE = 1.5;
 
 type Targets = Pick<StateFields, "pins" | "activeNavigationPinId" | "activeNavigationTarget">;
@@ -80,14 +77,14 @@ interface KeptFix {
   agoMs: number;
 }
 
-/** Near the target, a coarse fix is dropped for a while after a good one. */
+/** Near the target, a fix is dropped for a while after a more accurate one. */
 export function isFixKept(
   tier: CadenceTier,
   accuracyM: number | null | undefined,
   last: KeptFix,
 ): boolean {
   if (tier !== "near" || accuracyM == null || accuracyM <= NEAR_ACCURACY_LIMIT_M) return true;
-  return accuracyM <= last.accuracyM * EQUAL_ACCURACY_SHARE || last.agoMs > COARSE_FIX_AFTER_MS;
+  return accuracyM <= last.accuracyM * EQUAL_ACCURACY_SHARE || last.agoMs > WORSE_FIX_AFTER_MS;
 }
 
 /**

@@ -1,3 +1,4 @@
+import { isRough } from "@/geo/accuracy";
 import type { LatLng } from "@/geo/types";
 import { resolveUnitSystem } from "@/geo/units";
 import { getLastKnownPosition, type LocationFix, watchPosition } from "@/platform/location";
@@ -13,11 +14,11 @@ import {
   watchOptions,
 } from "./cadence";
 import { rwarn } from "./log";
-import { isAccurate, isOutdated, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
+import { isOutdated, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 import { fromLastKnownFix, fromLiveFix, sharePosition } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
-/** A phone finds satellites in about this time. Until then, the fix after a coarse one comes sooner. */
+/** A phone finds satellites in about this time. Until then, the fix after a rough one comes sooner. */
 const SATELLITE_SEARCH_MS = 15_000;
 /** Satellite time may be ahead of the phone's clock by this much. */
 const MAX_AHEAD_MS = 60_000;
@@ -140,7 +141,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     }
     const store = useAppStore.getState();
     if (store.devShowGpsPulse) store.bumpGpsActivityTick();
-    const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && !isAccurate(accuracy ?? null);
+    const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && isRough(accuracy);
     // While a browser searches for satellites, it reports its last known position. A restart of the watch would
     // begin the search again.
     const isOld = isOutdated(Date.now() - fix.timestamp);
@@ -189,7 +190,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     const hasAge = lastKnown !== null && lastKnown.timestamp - Date.now() <= MAX_AHEAD_MS;
     const known = hasAge ? fromLastKnownFix(lastKnown) : null;
     if (known && isRecent(known)) {
-      // `lastKeptMs` isn't updated: this position may be minutes old, and the next fix counts even if it is coarser.
+      // `lastKeptMs` isn't updated: this position may be minutes old, and the next fix counts even if it is less accurate.
       sharePosition(known);
       memory.tier = tierAt(known, memory.tier);
     } else forgetOldPosition(known);

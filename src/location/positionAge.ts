@@ -42,6 +42,3 @@ export function accuracyNowM(position: SharedUserLocation): number | null {
   const uncertaintyM = driftM(positionAgeMs(position), position.speed);
   return uncertaintyM > 0 ? (position.accuracy ?? 0) + uncertaintyM : position.accuracy;
 }
-
-/** False for positions from the mobile network and, with the accuracy of `accuracyNowM`, for old ones. */
-export const isAccurate = (accuracyM: number | null) => (accuracyM ?? 0) <= 100;

@@ -1,3 +1,4 @@
+import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
 import { compareClocks } from "@/geo/trail/trailClock";
 import type { LocationFix } from "@/platform/location/types";
@@ -5,7 +6,6 @@ import { useAppStore } from "@/store/appStore";
 import type { SharedUserLocation } from "@/store/types";
 import {
   accuracyNowM,
-  isAccurate,
   MAX_POSITION_AGE_MS,
   positionAgeMs,
   stampWithDeviceTime,
@@ -40,15 +40,15 @@ export function fromLiveFix(fix: LocationFix): SharedUserLocation {
 }
 
 /**
- * Whether the last position is accurate, and the next one is too coarse to improve it. False if the two are so far
- * apart that the user must have moved.
+ * Whether the next position is a rough one that the last position is better than. False if the two are so far apart
+ * that the user must have moved.
  */
 function isBetter(last: SharedUserLocation, next: SharedUserLocation): boolean {
   const [lastM, nextM] = [accuracyNowM(last) ?? 0, accuracyNowM(next) ?? 0];
   return (
-    isAccurate(last.accuracy) &&
+    !isRough(last.accuracy) &&
     positionAgeMs(last) <= MAX_POSITION_AGE_MS &&
-    !isAccurate(nextM) &&
+    isRough(nextM) &&
     nextM > lastM &&
     distanceBetween(last, next) <= lastM + nextM
   );
@@ -66,7 +66,7 @@ let newestMs = 0;
 /** When the phone last had a position, even if `sharePosition` kept an older one. */
 export const newestPositionMs = () => newestMs;
 
-/** Writes a position into the store, unless it is too coarse to improve the last one. */
+/** Writes a position into the store, unless it is rough and the last one is better. */
 export function sharePosition(position: SharedUserLocation): void {
   const { sharedUserLocation, setSharedUserLocation, setLocationLockFailed } =
     useAppStore.getState();

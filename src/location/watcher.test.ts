@@ -145,7 +145,7 @@ test("the watch starts even if the last known position can't be read", async () 
   expect(state().sharedUserLocation).toMatchObject({ latitude: 47, longitude: 10, course: null });
 });
 
-test("until the satellites are found, the position after a coarse one comes sooner", async () => {
+test("until the satellites are found, the position after a rough one comes sooner", async () => {
   await start();
   device.deliver(fixAt(47, 10, 101));
   expect(watched()).toMatchObject({ timeIntervalMs: 2000 });

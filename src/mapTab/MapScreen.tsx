@@ -3,10 +3,11 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { isRough } from "@/geo/accuracy";
 import type { LatLng } from "@/geo/types";
-import { isAccurate } from "@/location/positionAge";
-import { MapCameraControls } from "@/map/controls/MapCameraControls";
+import { shownLocation } from "@/location/shownLocation";
 import { cameraControlsOffset } from "@/map/controls/cameraControlsOffset";
+import { MapCameraControls } from "@/map/controls/MapCameraControls";
 import { useMapCamera } from "@/map/controls/useMapCamera";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { PinMarkers } from "@/map/pins/PinMarkers";
@@ -23,7 +24,6 @@ import type { LngLat } from "@/platform/map/types";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useRallyMapMembers } from "@/rally/map/rallyMapMembers";
 import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
-import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
@@ -69,7 +69,7 @@ export function MapScreen() {
 
   const picker = usePicker(
     () => toPlace(center.current) ?? shownLocation() ?? NOWHERE,
-    () => recenterDriftM(userLocation, center.current) === null && !isAccurate(userAccuracyM),
+    () => recenterDriftM(userLocation, center.current) === null && isRough(userAccuracyM),
   );
   function pick(mode: PickMode) {
     camera.chooseMode("overview");

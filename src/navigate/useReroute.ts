@@ -7,12 +7,13 @@ import {
 } from "@/directions/service/DirectionsError";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import { reroute } from "@/directions/service/reroute";
+import { isRough } from "@/geo/accuracy";
 import { useT } from "@/i18n";
+import { accuracyNowM } from "@/location/positionAge";
+import { shownLocation } from "@/location/shownLocation";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { NavigateParams, NavigationTarget } from "@/navigate/target/navigationTarget";
 import { announce } from "@/platform/screenReader";
-import { accuracyNowM, isAccurate } from "@/location/positionAge";
-import { shownLocation } from "@/location/shownLocation";
 import type { SharedUserLocation } from "@/store/types";
 import { hapticTrailFollowEngaged } from "@/theme/haptics";
 
@@ -29,7 +30,7 @@ export type Reroute = ReturnType<typeof useReroute>;
 /** The directions route to the target, which the user can replace by one from their position. */
 export function useReroute(target: NavigationTarget, routeId: NavigateParams["routeId"]) {
   const t = useT();
-  /** The last route that may start at a wrong position: from the directions sheet or an inaccurate fix. */
+  /** The last route that may start at a wrong position: from the directions sheet or a rough position. */
   const [chosen, setChosen] = useState(() => getNavRoute(routeId, target.id));
   const [route, setRoute] = useState(chosen);
   const [status, setStatus] = useState(IDLE);
@@ -42,7 +43,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
   }, [status]);
 
   async function replaceRoute(from: SharedUserLocation, signal: AbortSignal): Promise<void> {
-    const isFinal = isAccurate(accuracyNowM(from));
+    const isFinal = !isRough(accuracyNowM(from));
     const next = await reroute(fetchRoute, route!.mode, from, target, signal);
     if (signal.aborted) return;
     setRoute(next);
@@ -78,7 +79,7 @@ export function useAutomaticReroute({ state }: Guidance, { isChosen, replaceRout
   const isElsewhere = useStore(state, ({ direct, trail }) => !direct && trail?.isElsewhere);
   const replace = useEffectEvent((signal: AbortSignal) => {
     const fix = shownLocation();
-    if (fix && isAccurate(accuracyNowM(fix))) replaceRoute(fix, signal).catch(() => {});
+    if (fix && !isRough(accuracyNowM(fix))) replaceRoute(fix, signal).catch(() => {});
   });
   useEffect(() => {
     if (!isChosen || !isElsewhere) return;

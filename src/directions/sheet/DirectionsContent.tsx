@@ -1,11 +1,12 @@
 import { useEffect, useMemo, useReducer, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { DirectionsRoute } from "@/directions/service/types";
+import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
 import type { TravelMode } from "@/geo/types";
 import { useT } from "@/i18n";
 import { useElapsed } from "@/lib/useElapsed";
-import { accuracyNowM, isAccurate } from "@/location/positionAge";
+import { accuracyNowM } from "@/location/positionAge";
 import { usePositionEachSecond } from "@/location/usePositionEachSecond";
 import { MiniMap } from "@/map/mini/MiniMap";
 import { PinMarkers } from "@/map/pins/PinMarkers";
@@ -16,10 +17,10 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { gpsQuality } from "@/ui/progress/gpsQuality";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
 import { useAppActive } from "@/ui/useAppActive";
-import { gpsQuality } from "@/ui/progress/gpsQuality";
 import { useUnits } from "@/ui/useUnits";
 import { directionsStatus, failureText } from "./directionsStatus";
 import { ModeControl } from "./ModeControl";
@@ -42,7 +43,7 @@ export interface DirectionsPerson {
   avatarIcon: string | null;
   dimmed: boolean;
   accuracyM: number | null;
-  /** Whether their position is too old or inaccurate for "You're here". */
+  /** Whether their position is too old or coarse for "You're here". */
   mayHaveLeft?: boolean;
 }
 
@@ -67,7 +68,7 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
   const isLocationOff = useAppStore((state) => state.locationPermissionStatus === "denied");
   const user = isLocationOff ? null : props.userLocation;
   const distanceM = user && distanceBetween(user, pin);
-  usePositionEachSecond(!user || !isAccurate(accuracyNowM(user)));
+  usePositionEachSecond(!user || isRough(accuracyNowM(user)));
   const isWaiting = useAppActive() && !user && !isLocationOff;
   const [attempt, waitAgain] = useReducer((count: number) => count + 1, 0);
   const hasTimedOut = useElapsed(LOCATION_WAIT_MS, isWaiting, attempt);

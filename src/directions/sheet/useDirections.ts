@@ -7,9 +7,10 @@ import {
 } from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import { TRAVEL_MODES } from "@/directions/service/types";
+import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng, TravelMode } from "@/geo/types";
-import { accuracyNowM, isAccurate } from "@/location/positionAge";
+import { accuracyNowM } from "@/location/positionAge";
 import type { SharedUserLocation } from "@/store/types";
 
 /** Keeps the route of each mode visible while the next one loads. */
@@ -23,8 +24,8 @@ function withOldRoutes(next: DirectionsState, shown: DirectionsState): Direction
 }
 
 /**
- * Loads the routes from the user's position to a place. If that position was inaccurate, loads them again when
- * the user turns out to be elsewhere, and a last time from the first accurate position.
+ * Loads the routes from the user's position to a place. If that position was rough, loads them again when
+ * the user turns out to be elsewhere, and a last time from the first better position.
  */
 export function useDirections(
   target: LatLng | null,
@@ -56,9 +57,9 @@ export function useDirections(
     if (!loader.current || !origin || !target) return;
     const errorM = accuracyNowM(origin) ?? 0;
     const last = start.current;
-    if (last && isAccurate(last.errorM)) return;
+    if (last && !isRough(last.errorM)) return;
     const isNearLast = last && distanceBetween(last.at, origin) <= last.errorM + errorM;
-    if (isNearLast && !isAccurate(errorM)) return;
+    if (isNearLast && isRough(errorM)) return;
     start.current = { at: origin, errorM };
     loader.current.load(origin, target);
   });

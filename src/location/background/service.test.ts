@@ -193,7 +193,7 @@ test("a service that got its request while the location was off gets it again wi
   expect(phone.calls).toHaveLength(2);
 
   setAppState("active");
-  // A coarse position counts, although the store keeps the accurate one.
+  // A rough position counts, although the store keeps the better one.
   await locate(1500);
   await locate();
   // Changed in place: a stop would remove the notification for a moment.

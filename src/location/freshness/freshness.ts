@@ -1,9 +1,5 @@
-import {
-  RALLY_ACCURACY_GATE_M,
-  RALLY_ASK_FRESH_MS,
-  RALLY_ASK_TIMEOUT_MS,
-  resolveRallyProfile,
-} from "@/rules/rally";
+import { isCoarse } from "@/geo/accuracy";
+import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS, resolveRallyProfile } from "@/rules/rally";
 
 /** How old a shared position is. */
 export interface Freshness {
@@ -18,9 +14,9 @@ export const LAST_KNOWN_OPACITY = 0.55;
 /** With an older position, a rally member may have walked on: the app doesn't say "You're here". */
 const MEMBER_HERE_MS = 60_000;
 
-/** Time until which the app may say "You're here" at a member's position; 0 if it is inaccurate. */
+/** Time until which the app may say "You're here" at a member's position; 0 if it is coarse. */
 export function memberHereUntil(at: number | null, accuracyM: number | null): number {
-  if ((accuracyM ?? 0) > RALLY_ACCURACY_GATE_M) return 0;
+  if (isCoarse(accuracyM)) return 0;
   return at === null ? Infinity : at + MEMBER_HERE_MS;
 }
 

@@ -64,7 +64,7 @@ test.each([
   ["stays where the user has moved it", (map: CameraDriver) => map.onRegion(TOUCH, false, 1000), 0],
   ["goes on showing everything", (map: CameraDriver) => map.fitAll(), 0],
   ["centres the user again", (map: CameraDriver) => map.recenter(CONTENT.user), 1],
-])("at the first accurate position, a map that opened at a rough one %s", (_, use, frames) => {
+])("at the first better position, a map that opened at a rough one %s", (_, use, frames) => {
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
   driver.overview({ ...CONTENT, isUserRough: true }, 0);

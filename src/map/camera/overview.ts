@@ -23,7 +23,7 @@ export interface OverviewContent {
   route: readonly LatLng[];
   places: readonly (Partial<LatLng> | null | undefined)[];
   user: LatLng | null;
-  /** The user's position is coarse or old. */
+  /** The user's position is rough. */
   isUserRough: boolean;
   /** Framed by "fit all", and by the overview while it has no other content. */
   fitContent: readonly LatLng[];
@@ -42,7 +42,7 @@ export interface Frame {
   durationMs: number;
   /** Centres the frame in the view, whatever padding the sides have. */
   isCentred?: boolean;
-  /** The bounds were chosen while the user's position was coarse or old. */
+  /** The bounds were chosen while the user's position was rough. */
   isRough?: boolean;
 }
 

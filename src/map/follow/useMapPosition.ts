@@ -1,12 +1,11 @@
 import { useEffect, useState } from "react";
+import { isCoarse } from "@/geo/accuracy";
 import type { LatLng } from "@/geo/types";
 import { quantizeDeg } from "@/location/displayedLocation";
-import { shownLocation } from "@/location/shownLocation";
 import { accuracyNowM } from "@/location/positionAge";
+import { shownLocation } from "@/location/shownLocation";
 import { onFollowTick } from "./clock";
 
-/** From this accuracy on, the value is rounded to larger steps. */
-const COARSE_M = 50;
 const COARSE_STEP_M = 10;
 
 export interface MapPosition {
@@ -18,7 +17,7 @@ export interface MapPosition {
 /** Rounded, so that the growing accuracy of an old fix rarely redraws the map. */
 function roundedAccuracyM(accuracyM: number | null): number | null {
   if (accuracyM === null) return null;
-  const stepM = accuracyM < COARSE_M ? 1 : COARSE_STEP_M;
+  const stepM = isCoarse(accuracyM) ? COARSE_STEP_M : 1;
   return Math.round(accuracyM / stepM) * stepM;
 }
 

@@ -1,6 +1,6 @@
 import { memo, useMemo } from "react";
+import { isRough } from "@/geo/accuracy";
 import type { LatLng } from "@/geo/types";
-import { isAccurate } from "@/location/positionAge";
 import type { OverviewContent } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
 import { MapFrame } from "@/map/frame/MapFrame";
@@ -11,8 +11,8 @@ import { PinMark } from "./PinMark";
 import { TrailContent } from "./TrailContent";
 import type { TrailMapViewProps } from "./types";
 import { useMapUser } from "./useMapUser";
-import { useViewLog } from "./useViewLog";
 import { UserMark } from "./UserMark";
+import { useViewLog } from "./useViewLog";
 
 const NO_POINTS: readonly LatLng[] = [];
 const FRAME_PADDING = 28;
@@ -71,7 +71,7 @@ function useOverviewContent(
   const { autoFrameDetached = false, reframeKey } = props;
   const trailPoints = trail?.points ?? NO_POINTS;
   const routePoints = route?.points ?? NO_POINTS;
-  const isUserRough = !isAccurate(props.userAccuracyM ?? null);
+  const isUserRough = isRough(props.userAccuracyM);
   const autoFrame = props.autoFrame === true && !autoFrameDetached;
   return useMemo(
     () => ({

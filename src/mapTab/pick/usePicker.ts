@@ -54,7 +54,7 @@ export function markPlace(place: LatLng | null): void {
 
 /**
  * State and actions of the point picker and the trail picker. `isAtRoughUser`: the map's centre is the user's own
- * position, which is coarse or old.
+ * position, which is rough.
  */
 export function usePicker(readCenter: () => LatLng, isAtRoughUser: () => boolean) {
   const mode = usePick((pick) => pick.mode);

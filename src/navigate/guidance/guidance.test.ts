@@ -3,8 +3,8 @@ import { shallow } from "zustand/shallow";
 import { formatDistanceParts } from "@/geo/format";
 import { destinationPoint } from "@/geo/geodesy";
 import { fromLastKnownFix, fromLiveFix, sharePosition } from "@/location/sharedLocation";
-import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { distanceReadoutUpdate } from "@/navigate/readouts/distanceReadoutUpdate";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { setAppState } from "@/platform/appState/fake";
 import { played } from "@/platform/haptics/fake";
 import { device, GRANTED } from "@/platform/location/fake";
@@ -163,7 +163,7 @@ test("a target that moves turns the arrow without a restart", async () => {
   expect(turns.filter(([, isFirst]) => isFirst)).toHaveLength(1);
 });
 
-test("switching location off during guidance is an error until a position comes, however coarse", async () => {
+test("switching location off during guidance is an error until a position comes, however rough", async () => {
   const { state } = await begin();
   stand(300);
   const { setLocationUnavailableReason } = useAppStore.getState();
@@ -172,8 +172,8 @@ test("switching location off during guidance is an error until a position comes,
     hasLocation: false,
     setupError: { titleKey: "navigate.error.servicesOffTitle" },
   });
-  const coarse = { latitude: TARGET.latitude, longitude: TARGET.longitude, accuracy: 1500 };
-  sharePosition(fromLiveFix({ coords: coarse, timestamp: Date.now() }));
+  const rough = { latitude: TARGET.latitude, longitude: TARGET.longitude, accuracy: 1500 };
+  sharePosition(fromLiveFix({ coords: rough, timestamp: Date.now() }));
   expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
 });
 

@@ -20,7 +20,7 @@ const ACCELEROMETER_INTERVAL_MS = 50;
 const MAX_SPEED_AGE_MS = 1000;
 /** Without a compass, the arrow keeps the last direction of travel for this long after a stop. */
 const MAX_COURSE_AGE_MS = 5000;
-/** The same if no newer position has come: near the target, the watcher drops coarse ones for 10 s. */
+/** The same if no newer position has come: near the target, the watcher drops less accurate ones for 10 s. */
 const MAX_COURSE_SILENCE_MS = 11_000;
 
 export interface Fix {
@@ -59,7 +59,7 @@ export function createInputs() {
   return {
     latest: () => fix && { fix, rotation },
     setFix(position: SharedUserLocation | null): void {
-      // The same position is delivered again after a restart of the loop, and after each coarser one.
+      // The same position is delivered again after a restart of the loop, and after each rough one that is left out.
       if (position === fix?.position) return;
       const nowMs = performance.now();
       if (position && positionAgeMs(position) < MAX_SPEED_AGE_MS && (position.speed ?? -1) >= 0) {

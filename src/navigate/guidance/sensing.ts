@@ -111,7 +111,7 @@ export function startGuidanceSensors(
     stopTimeout();
     startTimeout();
   });
-  // Ends an error also if the first position after it is too coarse to replace the last one.
+  // Ends an error also if the first position after it is too rough to replace the last one.
   const endFixWatch = onNewPosition(() => {
     const known = shownLocation();
     if (known) take(known);

@@ -68,7 +68,7 @@ test("who chooses the other end of a round trail keeps the place on it", () => {
   ]);
 });
 
-test("leaving the trail is reported only after it was followed with an accurate position", () => {
+test("leaving the trail is reported only after it was followed with a position that is not rough", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;
   const asideM = [200, 49, 90, 108, 60, 49, 90, 108, 104, 60, 50];
@@ -95,7 +95,7 @@ test("leaving the trail is reported only after it was followed with an accurate 
   });
 });
 
-test("a coarse position doesn't prove that the user has left the trail", () => {
+test("a rough position doesn't prove that the user has left the trail", () => {
   const context = trail(600);
   const { memory } = followTrail(context, INITIAL_TRAIL_MEMORY, at(300), 5)!;
   const offTrailM = [640, 639].map(

@@ -1,3 +1,4 @@
+import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
 import { preferOwnLeg, projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
@@ -10,7 +11,6 @@ import {
   type TrailEnd,
 } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
-import { isAccurate } from "@/location/positionAge";
 
 /** The trail to follow, and the user's choices for it. */
 export interface TrailFollowContext {
@@ -122,8 +122,8 @@ export function followTrail(
   const exitM = Math.max(enterM * FOLLOW_EXIT_MULTIPLIER, accuracyM ?? 0);
   const following = nextFollowingState(before.following, crossTrackM, enterM, exitM);
   const engaged = following && !direct;
-  // An inaccurate position proves nothing: it always lies on the route that starts there.
-  const isKnown = isAccurate(accuracyM);
+  // A rough position proves nothing: it always lies on the route that starts there.
+  const isKnown = !isRough(accuracyM);
   const everFollowed = before.everFollowed || (engaged && isKnown && crossTrackM <= enterM);
   const isElsewhere = !everFollowed && (before.isElsewhere || (isKnown && crossTrackM > 100));
   const isOffTrail = everFollowed && !following && !direct;

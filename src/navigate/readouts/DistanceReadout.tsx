@@ -119,7 +119,7 @@ function DistanceReadout({ ref, colors, onPress, hidden = false }: Props) {
   );
 }
 
-/** Whether the target is a rally member whose position is too old or inaccurate for "You're here". */
+/** Whether the target is a rally member whose position is too old or coarse for "You're here". */
 function useMemberMayHaveLeft(): boolean {
   const member = useFollowedMember();
   const leavesAt = member ? memberHereUntil(member.positionAt, member.accuracyM) : Infinity;

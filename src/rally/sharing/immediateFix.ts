@@ -1,3 +1,4 @@
+import { isCoarse } from "@/geo/accuracy";
 import { rlog, rwarn } from "@/location/log";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
 import {
@@ -6,7 +7,7 @@ import {
   type LocationAccuracy,
   type LocationFix,
 } from "@/platform/location";
-import { getNewestPublishedFixAt, isCoarse, publishRallyPosition } from "./publish";
+import { getNewestPublishedFixAt, publishRallyPosition } from "./publish";
 import type { RallyPublishLogEntry } from "./publishLog";
 
 type PublishSource = RallyPublishLogEntry["source"];

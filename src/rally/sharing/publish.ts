@@ -1,5 +1,6 @@
 import { rallyUid } from "@/cloud/credential";
 import { currentRestPhase, isRefused, restPut, SERVER_TIME } from "@/cloud/rest";
+import { isCoarse } from "@/geo/accuracy";
 import type { LatLng } from "@/geo/types";
 import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
@@ -41,9 +42,6 @@ let last: (LatLng & { at: number; rallyId: string }) | null = null;
 export const getLastPublished = () => (last?.rallyId === activeRallyId() ? last : null);
 export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 
-export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
-  accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
-
 /** The last fix was coarse or old, and no better one has been published since. */
 let needsBetterFix = false;
 export const awaitsBetterFix = () => needsBetterFix;
@@ -63,7 +61,7 @@ function isHeld(accuracyM: number | null | undefined): boolean {
     intervalMs * RALLY_ACCURACY_GATE_STALENESS_INTERVALS,
     RALLY_ACCURACY_GATE_MAX_STALENESS_MS,
   );
-  const accuracy = Math.round(accuracyM);
+  const accuracy = Math.round(accuracyM!);
   if (waitedMs >= limitMs) {
     const waited = Math.round(waitedMs / 1000);
     rwarn(`[rally] publishing a COARSE fix — ${accuracy} m, nothing better in ${waited} s`);
@@ -162,7 +160,7 @@ let wasNotReady = false;
 
 /**
  * Publishes a position to the active rally and waits until all attempts have ended. Returns false if it
- * was not sent, because it is too coarse, older than the last one, or there is no rally or user.
+ * was not sent, because it is coarse, older than the last one, or there is no rally or user.
  */
 export async function publishRallyPosition(
   { latitude, longitude, accuracy }: Position,

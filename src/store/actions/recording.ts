@@ -1,14 +1,11 @@
+import { isCoarse, isPrecise } from "@/geo/accuracy";
 import {
   attachTrailPressure,
   drainPressureTimeline,
   resetPressureTimeline,
 } from "@/geo/trail/pressureTimeline";
 import { fixClockNow, toPhoneClock } from "@/geo/trail/trailClock";
-import {
-  TRAIL_ACCURACY_GATE_M,
-  TRAIL_LOST_MIN_MS,
-  TRAIL_ORIGIN_ACCURACY_GATE_M,
-} from "@/geo/trail/trailConstants";
+import { TRAIL_LOST_MIN_MS } from "@/geo/trail/trailConstants";
 import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
@@ -38,8 +35,7 @@ function originPoint(
   pin: Pin | undefined,
   fix: (LatLng & { accuracy?: number | null }) | undefined,
 ): TrailPoint | null {
-  const usable = fix && (fix.accuracy == null || fix.accuracy <= TRAIL_ACCURACY_GATE_M);
-  const from = usable ? fix : pin;
+  const from = fix && !isCoarse(fix.accuracy) ? fix : pin;
   if (!from) return null;
   const { latitude, longitude, accuracy } = from;
   return { latitude, longitude, t: fixClockNow(), accuracy: accuracy ?? null };
@@ -93,16 +89,12 @@ export function recordingActions(
         get().pins.find((pin) => pin.id === pinId),
         originFix,
       );
-      const settled =
-        origin !== null &&
-        origin.accuracy !== null &&
-        origin.accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M;
       set({
         ...idleRecording(),
         recordingTrailPinId: pinId,
         recordingPoints: origin ? [origin] : [],
         recordingAutoCreatedPin: autoCreatedPin,
-        recordingOriginProvisional: !settled,
+        recordingOriginProvisional: !isPrecise(origin?.accuracy),
         recordingStartedAt: Date.now(),
       });
     },

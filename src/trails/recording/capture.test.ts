@@ -36,16 +36,16 @@ function capture(
 }
 
 describe("the first point", () => {
-  const rough = [point(0, 15, 1)];
+  const current = [point(0, 15, 1)];
   test.each([
-    ["an accurate fix settles it", [], [fix(5, 8, 1)], [[5], false]],
-    ["until then it is the latest usable fix", rough, [fix(5, 30, 2)], [[5], true]],
-    ["a coarse fix is dropped", rough, [fix(5, 60, 19)], null],
-    ["after the timeout the current one is kept", rough, [fix(5, 70, 21)], [[0], false]],
+    ["a precise fix settles it", [], [fix(5, 8, 1)], [[5], false]],
+    ["until then it is the latest usable fix", current, [fix(5, 30, 2)], [[5], true]],
+    ["a coarse fix is dropped", current, [fix(5, 60, 19)], null],
+    ["after the timeout the current one is kept", current, [fix(5, 70, 21)], [[0], false]],
     ["after the timeout any fix will do", [], [fix(5, 70, 21)], [[5], false]],
     [
       "later fixes of the same batch extend the line",
-      rough,
+      current,
       [fix(5, 8, 2), fix(30, 8, 12)],
       [[5, 30], false],
     ],
@@ -74,10 +74,10 @@ describe("the line", () => {
     ["a point is added once it is far enough away", two, [fix(52, 5, 40)], [[0, 40, 52], false]],
     ["a coarse fix soon after the last point is dropped", two, [fix(90, 60, 40)], null],
     ["a coarse fix after a long pause is added", two, [fix(90, 60, 70)], [[0, 40, 90], false]],
-    ["one of the mobile network is dropped near the last point", two, [fix(940, 300, 70)], null],
+    ["a rough one is dropped near the last point", two, [fix(940, 300, 70)], null],
     ["farther away it is added", two, [fix(941, 300, 70)], [[0, 40, 941], false]],
     [
-      "an accurate fix soon after a coarse one replaces it",
+      "a better fix soon after a coarse one replaces it",
       [...two, point(900, 300, 100)],
       [fix(45, 8, 130)],
       [[0, 40, 45], false],

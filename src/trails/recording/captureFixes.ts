@@ -1,19 +1,14 @@
+import { isCoarse, isPrecise, isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
-import {
-  TRAIL_ACCURACY_GATE_M,
-  TRAIL_LOST_MIN_MS,
-  TRAIL_ORIGIN_ACCURACY_GATE_M,
-  TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
-} from "@/geo/trail/trailConstants";
+import { TRAIL_LOST_MIN_MS, TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trail/trailConstants";
 import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
-import { isAccurate } from "@/location/positionAge";
 import type { LocationFix } from "@/platform/location/types";
 
 /** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
-/** Positions of the mobile network jump about at rest: they are dropped up to this multiple of their accuracy. */
-const NETWORK_FIX_MIN_DISTANCE = 3;
+/** Rough fixes jump about while the phone is at rest: they are dropped up to this multiple of their accuracy. */
+const ROUGH_FIX_MIN_DISTANCE = 3;
 
 export interface Capture {
   points: TrailPoint[];
@@ -33,29 +28,47 @@ export function toPoint({ coords, timestamp }: LocationFix, now: number): TrailP
   return { latitude, longitude, t: timestamp > 0 ? timestamp : now, accuracy: accuracy ?? null };
 }
 
-const isCoarse = ({ accuracy }: TrailPoint) =>
-  accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
-
 /**
- * The first point is the first accurate fix or, after the timeout, the latest usable one. Returns the given capture if
+ * The first point is the first precise fix or, after the timeout, the latest usable one. Returns the given capture if
  * nothing changes.
  */
 function settleOrigin(capture: Capture, point: TrailPoint, isTimedOut: boolean): Capture {
-  const { accuracy } = point;
-  if (isCoarse(point) && !isTimedOut) return capture;
-  if (accuracy !== null && accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
-    return { points: [point], provisional: false };
-  }
+  if (isCoarse(point.accuracy) && !isTimedOut) return capture;
+  if (isPrecise(point.accuracy)) return { points: [point], provisional: false };
   return isTimedOut
     ? { points: [capture.points.at(-1) ?? point], provisional: false }
     : { points: [point], provisional: true };
 }
 
-/**
- * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix of the same
- * place; a coarse one by any more accurate fix, unless the user may have left the place. With several points, a coarse
- * last one is replaced by an accurate fix of the next 30 s. Returns the given capture if nothing changes.
- */
+const isSoonAfter = (last: TrailPoint, point: TrailPoint) =>
+  point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS;
+
+/** Whether a point replaces the last one, since it shows better where the user was. */
+function isCorrection(
+  points: readonly TrailPoint[],
+  point: TrailPoint,
+  mayHaveLeft: boolean,
+): boolean {
+  const last = points.at(-1)!;
+  const isLastCoarse = isCoarse(last.accuracy);
+  if (isLastCoarse && !isCoarse(point.accuracy) && isSoonAfter(last, point)) return true;
+  // Until there is a second point, any more accurate fix can correct the first one.
+  if (points.length > 1 || last.accuracy === null || point.accuracy === null) return false;
+  if (point.accuracy >= last.accuracy) return false;
+  const isSamePlace = distanceBetween(last, point) < last.accuracy;
+  return isSamePlace || (isLastCoarse && !mayHaveLeft);
+}
+
+/** Whether a point continues the line: it is farther from the last one than both may be off. */
+function isStep(last: TrailPoint, point: TrailPoint, intervalM: number): boolean {
+  const { accuracy } = point;
+  const distanceM = distanceBetween(last, point);
+  if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return false;
+  if (isCoarse(accuracy) && isSoonAfter(last, point)) return false;
+  return !isRough(accuracy) || distanceM > ROUGH_FIX_MIN_DISTANCE * accuracy!;
+}
+
+/** Adds a point or replaces the last one with it. Returns the given capture if nothing changes. */
 function addPoint(
   capture: Capture,
   point: TrailPoint,
@@ -64,20 +77,12 @@ function addPoint(
 ): Capture {
   const { points } = capture;
   const last = points.at(-1)!;
-  const distanceM = distanceBetween(last, point);
-  const { accuracy } = point;
-  const isSoon = point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS;
-  const isBetter = accuracy !== null && last.accuracy !== null && accuracy < last.accuracy;
-  const isReplaceable = distanceM < (last.accuracy ?? 0) || (isCoarse(last) && !mayHaveLeft);
-  const isStartBetter = points.length === 1 && isBetter && isReplaceable;
-  if (isStartBetter || (isCoarse(last) && !isCoarse(point) && isSoon)) {
+  if (isCorrection(points, point, mayHaveLeft)) {
     // `last` may be marked as `resumed`, which stays.
     return { points: [...points.slice(0, -1), { ...last, ...point }], provisional: false };
   }
-  if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return capture;
-  if (isCoarse(point) && isSoon) return capture;
-  const isNoise = !isAccurate(accuracy) && distanceM <= NETWORK_FIX_MIN_DISTANCE * accuracy!;
-  return isNoise ? capture : { points: [...points, point], provisional: false };
+  if (!isStep(last, point, intervalM)) return capture;
+  return { points: [...points, point], provisional: false };
 }
 
 /** Adds a batch of fixes to a recording. Null if nothing changes. */

@@ -27,9 +27,9 @@ test.each([
   ["an older one from this visit to the app", "Start here", 90, 91, 0, 10, "Hut"],
   ["an older one from before it", "Start here", 90, 1, 0, 10, AWAITED_PIN_ID],
   ["one too far away", "Start here", 0, 1, 111, 10, "New Trail"],
-  ["a coarse one whose circle is near the pin", "Start here", 0, 1, 800, 701, "Hut"],
-  ["a coarse one at the pin", "Replace", 0, 1, 0, 101, "New Trail"],
-  ["an accurate one at the pin", "Replace", 0, 1, 0, 100, "Hut"],
+  ["a rough one whose circle is near the pin", "Start here", 0, 1, 800, 701, "Hut"],
+  ["a rough one at the pin", "Replace", 0, 1, 0, 101, "New Trail"],
+  ["one of 100 m at the pin", "Replace", 0, 1, 0, 100, "Hut"],
 ])('with %s, "%s" records at the right pin', (_, answer, ageS, openedS, northM, accuracy, name) => {
   vi.useFakeTimers();
   const hut = examplePin({ id: "hut", name: "Hut", ...HERE });
@@ -46,7 +46,7 @@ test.each([
   expect(pin?.name ?? recordingTrailPinId).toBe(name);
 });
 
-test("a coarse position after the return to the app confirms the known one", () => {
+test("a rough position after the return to the app confirms the known one", () => {
   vi.useFakeTimers();
   const hut = examplePin({ id: "hut", ...HERE });
   useAppStore.setState({ pins: [hut], trails: {}, recordingTrailPinId: null });

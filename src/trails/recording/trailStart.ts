@@ -1,7 +1,8 @@
+import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
-import { accuracyNowM, isAccurate, positionAgeMs } from "@/location/positionAge";
+import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
 import { newestPositionMs } from "@/location/sharedLocation";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
@@ -63,12 +64,12 @@ export function addTrailPin({ latitude, longitude, accuracy }: Standpoint): stri
   });
 }
 
-/** Whether the user is at the pin. If it has a trail, which would be replaced, a coarse position isn't enough. */
+/** Whether the user is at the pin. If it has a trail, which would be replaced, a rough position isn't enough. */
 function isAtPin({ accuracy, ...here }: Standpoint, pin: Pin): boolean {
   const { pins, trails, trailStartThresholdM } = useAppStore.getState();
   // While the question was open, the pin may have expired, or the user may have gone on.
   if (!pins.some(({ id }) => id === pin.id)) return false;
-  if (pin.id in trails && !isAccurate(accuracy)) return false;
+  if (pin.id in trails && isRough(accuracy)) return false;
   return distanceBetween(here, pin) - (accuracy ?? 0) <= 2 * trailStartThresholdM;
 }
 

@@ -1,4 +1,5 @@
-import { TRAIL_ORIGIN_ACCURACY_GATE_M, TRAIL_SIGNAL_WARNING_M } from "@/geo/trail/trailConstants";
+import { isPrecise } from "@/geo/accuracy";
+import { TRAIL_SIGNAL_WARNING_M } from "@/geo/trail/trailConstants";
 
 interface RecordingSignal {
   /** The first point may still be replaced by a better fix. */
@@ -16,8 +17,7 @@ export function shouldWarnWeakSignal({
   latestAccuracyM,
   pointCount,
 }: RecordingSignal): boolean {
-  const isLatestGood = latestAccuracyM !== null && latestAccuracyM <= TRAIL_ORIGIN_ACCURACY_GATE_M;
-  if (pointCount > 1 && isLatestGood) return false;
+  if (pointCount > 1 && isPrecise(latestAccuracyM)) return false;
   const worstM = Math.max(originAccuracyM ?? 0, latestAccuracyM ?? 0);
   return originProvisional || worstM > TRAIL_SIGNAL_WARNING_M;
 }
