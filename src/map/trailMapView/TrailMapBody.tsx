@@ -40,6 +40,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
   });
   useViewLog(user, bearing);
   const isMember = props.pinAvatarUri != null || props.pinAvatarIcon != null;
+  const content = { ...props, trail, pin, isMember };
   const hasTrail = trail !== null && trail.points.length > 0;
   const turn = { user, bearing, pitch };
 
@@ -54,9 +55,9 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
       }
       overlay={user.follow && <FollowedArrow {...turn} width={width} height={height} />}
     >
-      <Accuracies {...props} pin={pin} user={user.point} isMember={isMember} />
-      <TrailContent {...props} trail={trail} pin={pin} user={user.point} isMember={isMember} />
-      {pin && (!hasTrail || isMember) && <PinMark {...props} at={pin} />}
+      <Accuracies {...content} user={user.point} />
+      <TrailContent {...content} user={user.point} />
+      {pin && (!hasTrail || isMember) && <PinMark {...content} at={pin} />}
       <MapViewport value={{ camera, width, height }}>{children}</MapViewport>
       <UserMark {...turn} headingIndicator={headingIndicator} />
     </MapFrame>
