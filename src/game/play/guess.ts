@@ -24,15 +24,15 @@ interface Lock {
 export function makeGuess({ target, user, heading }: Lock): Guess | null {
   const { model, round } = target;
   // Scored from the current position: the user may have moved since the draw.
-  const seen = round && candidateFrom(user, round.country, model);
-  if (seen === null) return null;
+  const country = round ? candidateFrom(user, round.country, model) : null;
+  if (round && !country) return null;
   const guessBearing = heading.meanDeg;
   const actualBearing =
-    seen?.arc.centerBearing ??
+    country?.arc.centerBearing ??
     scoredBearing(model, user.latitude, user.longitude, target.latitude, target.longitude);
   const distanceMeters = distanceBetween(user, target);
   const errorDegrees = angularError(guessBearing, actualBearing);
-  const halfWidthDeg = seen?.arc.halfWidthDeg;
+  const halfWidthDeg = country?.arc.halfWidthDeg;
   const sigmaDeg = combineSigmaDeg(
     gpsBearingSigmaDeg(user.accuracy, distanceMeters),
     circularSigmaDeg(heading.resultant),
