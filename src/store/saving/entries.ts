@@ -151,7 +151,8 @@ export function withEntries(
     if (key.startsWith(POINTS)) cutAt(Number(key.slice(POINTS.length)));
   }
 
-  function isRead([key, text]: Entry): boolean {
+  /** Returns whether the whole entry was readable. */
+  function apply([key, text]: Entry): boolean {
     if (key === MAIN_KEY) {
       const root = parsed(text);
       const state = isRecord(root) ? root["state"] : undefined;
@@ -178,6 +179,9 @@ export function withEntries(
     }
     return true;
   }
-  const damaged = put.filter((entry) => !isRead(entry));
+  const damaged: Entry[] = [];
+  for (const entry of put) {
+    if (!apply(entry)) damaged.push(entry);
+  }
   return { fields, legacy, damaged, isSingleText };
 }

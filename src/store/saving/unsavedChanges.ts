@@ -7,7 +7,8 @@ const NAME = "unsaved";
 
 /** Keeps the changes since `saved` for the time after a reload; false if there is no space for them. */
 export function keepUnsaved(saved: StateFields, state: StateFields): boolean {
-  const text = JSON.stringify([changedEntries(state, saved), changedEntries(saved, state)]);
+  const [undo, redo] = [changedEntries(state, saved), changedEntries(saved, state)];
+  const text = JSON.stringify([undo, redo]);
   reloadTexts.keep(NAME, text);
   return reloadTexts.find(NAME) === text;
 }
@@ -16,8 +17,8 @@ export function keepUnsaved(saved: StateFields, state: StateFields): boolean {
 export function withUnsaved(stored: StateFields): Partial<StateFields> {
   const text = reloadTexts.find(NAME);
   if (!text) return {};
-  const [before, after] = JSON.parse(text) as [EntryChanges, EntryChanges];
-  return mergeStates(withEntries(stored, before).fields, withEntries(stored, after).fields, stored);
+  const [undo, redo] = JSON.parse(text) as [EntryChanges, EntryChanges];
+  return mergeStates(withEntries(stored, undo).fields, withEntries(stored, redo).fields, stored);
 }
 
 /** To be called once the changes are stored. */
