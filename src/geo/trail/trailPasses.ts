@@ -66,7 +66,9 @@ export function passesNear(
   const projectSegment = segmentProjector(points, pathIndex, position);
   const passes: TrailSpot[] = [];
   let minDistanceM = knownDistanceM;
+  /** The nearest spot of the current pass; null while the trail leads away from the position. */
   let pass: TrailSpot | null = null;
+  /** Greatest distance since the last pass. The next one begins where the trail is closer than that. */
   let farthestM = Infinity;
 
   function visit(spot: TrailSpot) {
@@ -90,6 +92,7 @@ export function passesNear(
     const end = projectSegment(index, cumulative[index + 1]);
     visit(end);
     index++;
+    // Within this length, the trail can't come close enough for another pass.
     const skipM = Math.min(end.distanceM, MAX_FLAT_M) * FLAT_SAFETY_FACTOR - minDistanceM - marginM;
     if (skipM <= 0) continue;
     endPass(Infinity);
