@@ -202,6 +202,18 @@ test("what is typed while a photo loads is kept if the browser ends the page", a
   await expect(sheet.getByLabel("Location name")).toHaveValue("Mountain hut");
 });
 
+test("a form whose only change was a removed photo doesn't open again", async ({ page }) => {
+  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await takePhoto(page, sheet);
+  await sheet.getByRole("button", { name: "Remove the photo" }).click();
+  await page.reload();
+  // An open form would cover the button.
+  await page.getByRole("button", { name: "Actions" }).click();
+});
+
 test("a pin is saved with a message if its photo can't be stored", async ({ page }) => {
   await Walker.start(page, { at: HUT, accuracyM: 5 });
   await page.addInitScript(() => {

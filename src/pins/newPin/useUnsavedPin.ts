@@ -33,8 +33,14 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
   });
   // The system can close the window while the camera is open. The stored form then stays for the next window.
   useEffect(() => () => void (awaited = own.current = null), []);
+  /** A photo has arrived, and the copy from before the camera opened is still there. */
+  const hasCopy = useRef(false);
   useEffect(() => {
-    if (!isChanged) return;
+    if (!isChanged) {
+      // The photo was the only change, and has been removed.
+      if (hasCopy.current && !awaited) useAppStore.getState().setUnsavedPin(null);
+      return;
+    }
     let close = () => {};
     const closed = new Promise<void>((resolve) => (close = resolve));
     void withWindowLock(FORM_LOCK, () => closed);
@@ -59,7 +65,8 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
       // The app may be in the background. After a photo was taken, the copy stays until the user returns, saves or cancels.
-      if (outcome.kind !== "taken") useAppStore.getState().setUnsavedPin(null);
+      hasCopy.current = outcome.kind === "taken";
+      if (!hasCopy.current) useAppStore.getState().setUnsavedPin(null);
       return outcome;
     },
 
