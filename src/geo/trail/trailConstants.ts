@@ -1,6 +1,6 @@
 import type { CurveOptions } from "./trailSmoothing";
 
-/** Fixes with a worse accuracy are not recorded. */
+/** Fixes with a worse accuracy are coarse, and are recorded only after a pause. */
 export const TRAIL_ACCURACY_GATE_M = 50;
 
 /** An origin at least this accurate is settled. Also the upper limit of an accuracy in `captureThresholdM`. */

@@ -68,7 +68,7 @@ export function passesNear(
   let minDistanceM = knownDistanceM;
   /** The nearest spot of the current pass; null while the trail leads away from the position. */
   let pass: TrailSpot | null = null;
-  /** Greatest distance since the last pass. The next one begins where the trail is closer than that. */
+  /** Greatest distance since the last pass. The next one begins where the trail is `PASS_MARGIN_M` closer. */
   let farthestM = Infinity;
 
   function visit(spot: TrailSpot) {

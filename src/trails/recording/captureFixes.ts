@@ -59,7 +59,7 @@ function isCorrection(
   return isSamePlace || (isLastCoarse && !mayHaveLeft);
 }
 
-/** Whether a point continues the line: it is farther from the last one than both may be off. */
+/** Whether a point continues the line: it is far enough from the last one, and not a coarse fix soon after it. */
 function isStep(last: TrailPoint, point: TrailPoint, intervalM: number): boolean {
   const { accuracy } = point;
   const distanceM = distanceBetween(last, point);
