@@ -190,7 +190,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     const hasAge = lastKnown !== null && lastKnown.timestamp - Date.now() <= MAX_AHEAD_MS;
     const known = hasAge ? fromLastKnownFix(lastKnown) : null;
     if (known && isRecent(known)) {
-      // `lastKeptMs` isn't updated: this position may be minutes old, and the next fix counts even if it is less accurate.
+      // `lastKeptMs` isn't updated: this position may be minutes old, and the next fix counts whatever its accuracy.
       sharePosition(known);
       memory.tier = tierAt(known, memory.tier);
     } else forgetOldPosition(known);

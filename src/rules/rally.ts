@@ -1,3 +1,4 @@
+import { TRAIL_ACCURACY_GATE_M } from "@/geo/trail/trailConstants";
 import { randomBytes } from "@/platform/random";
 import type { RallyUpdateMode } from "./types";
 
@@ -11,8 +12,8 @@ export const DEV_RALLY_NAME = "Dev Rally";
 
 export const DEFAULT_RALLY_DURATION_MS = 86_400_000;
 
-/** Fixes with a worse accuracy are published only if the last position is old. */
-export const RALLY_ACCURACY_GATE_M = 50;
+/** The limit of `isCoarse`: fixes with a worse accuracy are published only if the last position is old. */
+export const RALLY_ACCURACY_GATE_M = TRAIL_ACCURACY_GATE_M;
 /** Age of the last published position, in intervals, that allows a fix of any accuracy. */
 export const RALLY_ACCURACY_GATE_STALENESS_INTERVALS = 1.5;
 /** Age of the last published position that allows a fix of any accuracy, however long the interval. */

@@ -64,7 +64,8 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
       // The form has closed, or waits for another photo.
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
-      // The app may be in the background. After a photo was taken, the copy stays until the user returns, saves or cancels.
+      // After a photo was taken, the app may be in the background: the copy stays until the user returns, saves or
+      // cancels.
       hasCopy.current = outcome.kind === "taken";
       if (!hasCopy.current) useAppStore.getState().setUnsavedPin(null);
       return outcome;
