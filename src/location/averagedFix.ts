@@ -56,7 +56,7 @@ export function averageFix(mean: FixMean, fix: LocationFix, gateM: number): FixM
   return { ...(hasMoved ? addFix(EMPTY_MEAN, coords, coords.accuracy, gateM) : next), outliers };
 }
 
-/** Adds a fix to the mean; returns the same mean if its accuracy is beyond the gate. */
+/** Adds a fix to the mean. Returns the same mean if the fix has no accuracy, or a worse one than `gateM`. */
 export function addFix(
   mean: FixMean,
   { latitude, longitude }: LatLng,

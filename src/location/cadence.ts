@@ -14,9 +14,9 @@ const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
 };
 
 const NEAR_ACCURACY_LIMIT_M = 20;
-/** After 10 s a walker has moved about as far as a fix of lower accuracy may be off. */
+/** After this time, a walker has moved about as far as a less accurate fix may be off, so that one counts again. */
 const WORSE_FIX_AFTER_MS = 10_000;
-/** A radius up to 1.5 times as large counts as equally good: under trees it varies that much. */
+/** An accuracy of up to 1.5 times as many metres counts as equally good: under trees it varies that much. */
 const EQUAL_ACCURACY_SHARE = 1.5;
 
 type Targets = Pick<StateFields, "pins" | "activeNavigationPinId" | "activeNavigationTarget">;
@@ -77,7 +77,7 @@ interface KeptFix {
   agoMs: number;
 }
 
-/** Near the target, a fix is dropped for a while after a more accurate one. */
+/** Near the target, a less accurate fix is dropped for 10 s after a better one. */
 export function isFixKept(
   tier: CadenceTier,
   accuracyM: number | null | undefined,

@@ -40,7 +40,7 @@ export function fromLiveFix(fix: LocationFix): SharedUserLocation {
 }
 
 /**
- * Whether the next position is a rough one that the last position is better than. False if the two are so far apart
+ * Whether the last position is kept, since the next one is rough and less accurate. False if the two are so far apart
  * that the user must have moved.
  */
 function isBetter(last: SharedUserLocation, next: SharedUserLocation): boolean {

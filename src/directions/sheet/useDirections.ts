@@ -25,7 +25,7 @@ function withOldRoutes(next: DirectionsState, shown: DirectionsState): Direction
 
 /**
  * Loads the routes from the user's position to a place. If that position was rough, loads them again when
- * the user turns out to be elsewhere, and a last time from the first better position.
+ * the user turns out to be elsewhere, and a last time from the first position that isn't rough.
  */
 export function useDirections(
   target: LatLng | null,

@@ -66,7 +66,7 @@ export function passesNear(
   const projectSegment = segmentProjector(points, pathIndex, position);
   const passes: TrailSpot[] = [];
   let minDistanceM = knownDistanceM;
-  /** The nearest spot of the current pass; null while the trail leads away from the position. */
+  /** The nearest spot of the current pass so far; null between two passes. */
   let pass: TrailSpot | null = null;
   /** Greatest distance since the last pass. The next one begins where the trail is `PASS_MARGIN_M` closer. */
   let farthestM = Infinity;
@@ -92,7 +92,7 @@ export function passesNear(
     const end = projectSegment(index, cumulative[index + 1]);
     visit(end);
     index++;
-    // Within this length, the trail can't come close enough for another pass.
+    // For this length, the trail is certainly too far away for another pass.
     const skipM = Math.min(end.distanceM, MAX_FLAT_M) * FLAT_SAFETY_FACTOR - minDistanceM - marginM;
     if (skipM <= 0) continue;
     endPass(Infinity);

@@ -84,7 +84,7 @@ export class CameraDriver {
     this.show({ ...mode.frame, durationMs: 0 });
   }
 
-  /** Frames the content. A map framed at a rough position jumps to the first better one, unless it was moved. */
+  /** Frames the content. A map framed at a rough position jumps to the first one that isn't, unless it was moved. */
   overview(content: OverviewContent, nowMs: number): void {
     this.content = content;
     const before = this.mode.kind === "overview" ? this.mode : null;
@@ -92,9 +92,9 @@ export class CameraDriver {
     this.mode = mode;
     const { user, isUserRough, autoFrame } = content;
     const { isRough = false, isCentred = false } = mode.frame ?? {};
-    const isFirstBetter = isRough && user !== null && !isUserRough;
+    const isNoLongerRough = isRough && user !== null && !isUserRough;
     // An auto-framing map keeps the user in view anyway.
-    const isLocated = isFirstBetter && !mode.isMoved && !autoFrame;
+    const isLocated = isNoLongerRough && !mode.isMoved && !autoFrame;
     if (isLocated && isCentred) return this.recenter(user);
     const event = { isNew: before === null || isLocated, isMoved: mode.isMoved, nowMs };
     const { state, frame } = nextFrame(this.state, content, event);

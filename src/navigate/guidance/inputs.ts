@@ -59,7 +59,7 @@ export function createInputs() {
   return {
     latest: () => fix && { fix, rotation },
     setFix(position: SharedUserLocation | null): void {
-      // The same position is delivered again after a restart of the loop, and after each rough one that is left out.
+      // The same position comes again after a restart of the loop, and when `sharePosition` leaves out a rough one.
       if (position === fix?.position) return;
       const nowMs = performance.now();
       if (position && positionAgeMs(position) < MAX_SPEED_AGE_MS && (position.speed ?? -1) >= 0) {

@@ -24,7 +24,7 @@ export const keepAwake: KeepAwake["keepAwake"] = () => {
   }
 
   void hold();
-  // Controls stop the propagation of clicks.
+  // In the capture phase, since controls stop the propagation of their clicks.
   for (const type of OCCASIONS) document.addEventListener(type, hold, { capture: true });
   return () => {
     isOver = true;

@@ -7,7 +7,10 @@ import type { LocationFix } from "@/platform/location/types";
 
 /** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
-/** Rough fixes jump about while the phone is at rest: they are dropped up to this multiple of their accuracy. */
+/**
+ * Rough fixes jump about while the phone is at rest. One counts only if it is farther from the last point than this
+ * multiple of its accuracy.
+ */
 const ROUGH_FIX_MIN_DISTANCE = 3;
 
 export interface Capture {
