@@ -131,6 +131,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
   if (!(layer instanceof HTMLElement)) return () => {};
   const opener = document.activeElement;
   const before = placeOf(opener);
+  const hasWindow = Boolean(layer.parentElement?.closest("[aria-modal]"));
   const entry = { layer, onEscape };
   layers.push(entry);
   guardBack();
@@ -174,7 +175,8 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
     layers.splice(layers.indexOf(entry), 1);
     const focused = document.activeElement;
     if (!isFocusLost(focused) && !layer.contains(focused)) return;
-    before()?.focus({ preventScroll: true });
+    // A closing modal window would take the focus back, and a screen reader then reads all of it again.
+    if (!hasWindow) before()?.focus({ preventScroll: true });
     keepFocus(before);
   };
 };

@@ -11,6 +11,7 @@ import { ignoreSecondTap } from "@/platform/doubleTap";
 import { focusLayer } from "@/platform/modalFocus";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { LIVE_PART } from "@/ui/text/liveRegion";
 import { createActionLock } from "./actionLock";
 import { DialogCard, type DialogContent } from "./DialogCard";
 import { Scrim } from "./Scrim";
@@ -101,7 +102,7 @@ export function M3Dialog({
         ref={card}
         {...(!hasWindow && { role: "dialog", "aria-modal": true, "aria-labelledby": titleId })}
         accessibilityViewIsModal
-        aria-live="polite"
+        {...LIVE_PART}
         style={[styles.card, { backgroundColor: colors.surfaceContainerHigh }, grow]}
       >
         <DialogCard {...content} titleId={titleId} visible={visible} onAction={lock.run} />

@@ -9,5 +9,5 @@ const POLITE = { "aria-live": "polite" } as const;
  */
 export const LIVE_VIEW = IS_BROWSER ? POLITE : {};
 
-/** Makes a text or button in such a view a live region on phones. */
+/** Makes a part of such a view, or a dialog, a live region on phones. Browsers announce dialogs by their role. */
 export const LIVE_PART = IS_BROWSER ? {} : POLITE;
