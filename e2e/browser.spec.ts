@@ -48,6 +48,15 @@ test("back leaves a screen that was reloaded with an open sheet", async ({ page 
   await expect(page.getByRole("heading", { name: "Settings", exact: true })).toBeVisible();
 });
 
+test("a page whose main script failed to load opens it again", async ({ page }) => {
+  let requests = 0;
+  await page.route(/\/index-\w+\.js$/, (route) =>
+    ++requests === 1 ? route.abort() : route.continue(),
+  );
+  await page.goto("/");
+  await expect(page.getByRole("button", { name: "Skip" })).toBeVisible();
+});
+
 test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await page.goto("/");
   const next = page.getByRole("button", { name: "Next" });
@@ -117,6 +126,24 @@ test("the Tab key reaches no hidden control", async ({ page }) => {
       expect(await isFocusHidden()).toBe(false);
     }
   }
+});
+
+test("a closing sheet doesn't take the focus back", async ({ page }) => {
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  const tent = page.getByRole("button", { name: /^Tent/ });
+  await tent.press("Enter");
+  await expect(page.getByRole("dialog").getByRole("button", { name: "Cancel" })).toBeVisible();
+  const places = await page.evaluateHandle(() => {
+    const focused: string[] = [];
+    addEventListener("focusin", ({ target }) =>
+      focused.push((target as Element).closest("[aria-modal]") ? "sheet" : "page"),
+    );
+    return focused;
+  });
+  await page.keyboard.press("Escape");
+  await expect(tent).toBeFocused();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await places.jsonValue()).toEqual(["page"]);
 });
 
 test("after deleting a pin by keyboard, the next one has the focus", async ({ page }) => {
