@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { NoElevationError } from "@/location/elevation/ElevationLookupError";
 import { getElevation } from "@/location/elevation/lookup";
 import { setAppState } from "@/platform/appState/fake";
@@ -6,9 +6,11 @@ import { useAppStore } from "@/store/appStore";
 import type { NewPin } from "@/store/types";
 import { startAltitudeReconciler } from "./altitudeReconciler";
 
-vi.mock("@/location/elevation/lookup");
+vi.mock("@/location/elevation/lookup", async (importActual) => ({
+  ...(await importActual<typeof import("@/location/elevation/lookup")>()),
+  getElevation: vi.fn(),
+}));
 
-const NOW = 1_780_000_000_000;
 const HOUR_MS = 3_600_000;
 const lookup = vi.mocked(getElevation);
 const store = () => useAppStore.getState();
@@ -25,7 +27,7 @@ const pin = (latitude: number, more: Partial<NewPin> = {}): string =>
 const knowPressure = (hoursAgo: number) =>
   store().setElevationAnchor({
     p0Hpa: 1013.25,
-    capturedAt: NOW - hoursAgo * HOUR_MS,
+    capturedAt: Date.now() - hoursAgo * HOUR_MS,
     lat: 0,
     lng: 0,
     altitudeMsl: 0,
@@ -36,9 +38,10 @@ const altitudes = () =>
     .reverse();
 
 let stop: () => void;
+// One clock for all tests: requests keep their distance from those of the test before.
+beforeAll(() => void vi.useFakeTimers());
 beforeEach(async () => {
-  vi.useFakeTimers({ now: NOW });
-  await vi.advanceTimersByTimeAsync(0);
+  await vi.advanceTimersByTimeAsync(2000);
   useAppStore.setState(useAppStore.getInitialState());
   lookup.mockReset().mockImplementation(async (latitude) => {
     if (latitude > 60) throw new NoElevationError();

@@ -1,14 +1,11 @@
-import { wait } from "@/lib/wait";
 import { NoElevationError } from "@/location/elevation/ElevationLookupError";
-import { getElevation } from "@/location/elevation/lookup";
+import { getElevation, paced } from "@/location/elevation/lookup";
 import { onAppStateChange } from "@/platform/appState";
 import { pressureToAltitudeMsl } from "@/sensors/atmosphere";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import type { ElevationAnchor, Pin, PinAltitude } from "@/store/types";
 
 const ALTITUDE_BATCH_SIZE = 25;
-/** The public elevation service allows one request per second. */
-const ALTITUDE_REQUEST_SPACING_MS = 1100;
 const ALTITUDE_RETRY_DELAY_MS = 60_000;
 /** How long a sea-level pressure can be used, before and after it was measured. */
 const ALTITUDE_ANCHOR_WINDOW_MS = 21_600_000;
@@ -48,7 +45,9 @@ export function startAltitudeReconciler(): () => void {
   /** Returns false if the service can't be reached, which ends the pass. */
   async function serve(pin: Pin): Promise<boolean> {
     try {
-      const { altitudeMsl, accuracyMeters } = await getElevation(pin.latitude, pin.longitude);
+      const { altitudeMsl, accuracyMeters } = await paced(() =>
+        getElevation(pin.latitude, pin.longitude),
+      );
       if (stopped) return false;
       settle(pin.id, {
         altitudeMsl,
@@ -69,15 +68,13 @@ export function startAltitudeReconciler(): () => void {
   /** Returns true if the whole batch was processed. */
   async function drain(): Promise<boolean> {
     const batch = useAppStore.getState().pendingAltitudePinIds.slice(0, ALTITUDE_BATCH_SIZE);
-    for (const [index, id] of batch.entries()) {
+    for (const id of batch) {
       const pin = useAppStore.getState().pins.find((other) => other.id === id);
       if (!pin) {
         useAppStore.getState().dequeuePendingAltitudePin(id);
         continue;
       }
       if (!(await serve(pin))) return false;
-      if (index < batch.length - 1) await wait(ALTITUDE_REQUEST_SPACING_MS);
-      if (stopped) return false;
     }
     return true;
   }

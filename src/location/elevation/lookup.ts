@@ -37,8 +37,8 @@ export async function getElevation(
 const enqueue = createSerialQueue();
 let lastPacedStartMs = -Infinity;
 
-/** Runs batch requests one after another, at the rate limit of the public service. */
-const paced = <T>(request: () => Promise<T>): Promise<T> =>
+/** Runs requests one after another, at the rate limit of the public service. */
+export const paced = <T>(request: () => Promise<T>): Promise<T> =>
   enqueue(async () => {
     const waitMs = lastPacedStartMs + provider.minRequestIntervalMs - performance.now();
     if (waitMs > 0) await wait(waitMs);
