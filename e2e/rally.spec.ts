@@ -157,16 +157,21 @@ test("scanning the QR code on another phone joins the rally", async ({ browser }
   await bob.getByRole("button", { name: "Scan a QR code" }).click();
   await expect(bob.getByText("Pellmora needs camera access to scan a code")).toBeVisible();
   await bob.getByRole("button", { name: "Close", exact: true }).click();
-  // The camera shows Ann's screen.
+  // The camera shows Ann's screen from some distance, in a picture as wide as was asked for.
   await bob.evaluate(async (png) => {
     const image = new Image();
     image.src = `data:image/png;base64,${png}`;
     await image.decode();
     const canvas = document.createElement("canvas");
-    [canvas.width, canvas.height] = [image.width, image.height];
     const context = canvas.getContext("2d")!;
-    setInterval(() => context.drawImage(image, 0, 0), 100);
-    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
+    navigator.mediaDevices.getUserMedia = async ({ video }: MediaStreamConstraints) => {
+      const { ideal: width = 640 } = (video as { width?: { ideal: number } }).width ?? {};
+      [canvas.width, canvas.height] = [width, width * 0.75];
+      // Too small to be read in a picture of the usual 640 px.
+      const size = width * 0.05;
+      setInterval(() => context.drawImage(image, 0, 0, size, size), 100);
+      return canvas.captureStream(10);
+    };
   }, picture);
   await bob.getByRole("button", { name: "Scan a QR code" }).click();
   await signIn(bob, "Bob");

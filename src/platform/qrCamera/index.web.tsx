@@ -2,7 +2,7 @@ import { BarcodeDetector } from "qr/decode.js";
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { QrCameraProps, QrCameraView } from "./types";
 
-/** Interval between scans; decoding a frame takes a phone some 20 ms. */
+/** Interval between scans; decoding a frame takes a phone some 60 ms. */
 const SCAN_INTERVAL_MS = 150;
 
 const FILL = {
@@ -13,8 +13,8 @@ const FILL = {
   objectFit: "cover",
 } as const;
 
-const openCamera = () =>
-  navigator.mediaDevices.getUserMedia({ video: { facingMode: { ideal: "environment" } } });
+/** With the usual width of 640 px, a code on another phone could only be read from within 25 cm. */
+const PICTURE = { facingMode: { ideal: "environment" }, width: { ideal: 1280 } };
 
 /** Scans with a bundled decoder, since few browsers have one built in. */
 export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
@@ -41,7 +41,7 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
 
     async function start(): Promise<void> {
       try {
-        stream = await openCamera();
+        stream = await navigator.mediaDevices.getUserMedia({ video: PICTURE });
         if (isOver) return stop();
         picture.srcObject = stream;
         await picture.play();
