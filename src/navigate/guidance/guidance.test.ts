@@ -9,7 +9,7 @@ import { setAppState } from "@/platform/appState/fake";
 import { played } from "@/platform/haptics/fake";
 import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
-import { rotationSensor } from "@/platform/rotation/fake";
+import { answer, rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
 import { GREEN_LIGHT } from "@/theme/palettes/light";
 import { createGuidance } from "./guidance";
@@ -52,6 +52,13 @@ function fixAt(distanceM: number, timestamp = Date.now(), speed = 0) {
 
 function stand(distanceM: number, timestamp?: number) {
   useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(distanceM, timestamp)));
+}
+
+/** A moving user's position, 300 m south of the target. */
+function travel(speed: number, heading: number) {
+  const { coords, timestamp } = fixAt(300);
+  const fix = fromLiveFix({ coords: { ...coords, speed, heading }, timestamp });
+  useAppStore.getState().setSharedUserLocation(fix);
 }
 
 /** Turns the phone. `raisedDeg` is the angle of its top edge: 90 upright, 180 overhead. */
@@ -347,11 +354,6 @@ test("without a compass the arrow takes the direction of travel, also for stops 
   useAppStore.setState({ hapticProfile: "standard" });
   const { state } = await begin();
   const second = () => vi.advanceTimersByTimeAsync(1000);
-  const move = (speed: number, heading: number) => {
-    const { coords, timestamp } = fixAt(300);
-    const fix = fromLiveFix({ coords: { ...coords, speed, heading }, timestamp });
-    useAppStore.getState().setSharedUserLocation(fix);
-  };
   face(0);
   await second();
   rotationSensor.takeAway();
@@ -359,19 +361,19 @@ test("without a compass the arrow takes the direction of travel, also for stops 
   useAppStore.setState({ headingTrim: 20, cachedDeclination: 10 });
   turns = [];
   played.length = 0;
-  move(0, 90);
+  travel(0, 90);
   await second();
   expect(state.getState()).toMatchObject({ compass: "missing", hasHeading: false });
 
-  move(1.4, 90);
+  travel(1.4, 90);
   expect(turns).toEqual([[270, true]]);
   // The error of the heading is that of an unreliable compass.
   const travelling = { hasHeading: true, direction: { token: "left" }, arcHalfAngleDeg: 36 };
   expect(state.getState()).toMatchObject(travelling);
-  move(1.4, 0);
+  travel(1.4, 0);
   for (let stoppedS = 1; stoppedS <= 5; stoppedS++) {
     await second();
-    move(0.1, 200);
+    travel(0.1, 200);
     expect(state.getState()).toMatchObject({ ...travelling, direction: { token: "ahead" } });
   }
   await second();
@@ -379,12 +381,21 @@ test("without a compass the arrow takes the direction of travel, also for stops 
   expect(state.getState()).toMatchObject(standing);
 
   // Without a newer position, the user may still be walking.
-  move(1.4, 0);
+  travel(1.4, 0);
   await vi.advanceTimersByTimeAsync(10_000);
   expect(state.getState().hasHeading).toBe(true);
   await vi.advanceTimersByTimeAsync(2000);
   expect(state.getState()).toMatchObject(standing);
   expect(played).toEqual([]);
+});
+
+test("without access to the compass, too, the arrow takes the direction of travel", async () => {
+  answer.status = "denied";
+  const { state } = await begin();
+  delete answer.status;
+  travel(1.4, 90);
+  expect(state.getState()).toMatchObject({ compass: "denied", hasHeading: true });
+  expect(turns).toEqual([[270, true]]);
 });
 
 test("a directions route replaces the trail, and its average speed gives the arrival time", async () => {

@@ -24,9 +24,9 @@ interface TrailStatus
 
 export type CompassState = "unknown" | "works" | RotationObstacle;
 
-/** Whether the phone has no compass, so that the user's course replaces the heading. */
+/** Whether the phone has no compass or may not use it, so that the user's course replaces the heading. */
 export const isCompassMissing = (compass: CompassState) =>
-  compass === "missing" || compass === "noMagnetometer";
+  compass === "missing" || compass === "noMagnetometer" || compass === "denied";
 
 /** Everything that the navigate screen shows, except for animated values. */
 export interface GuidanceState {
