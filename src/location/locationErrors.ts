@@ -8,6 +8,7 @@ const HELP = {
   app: "navigate.error.deniedDetail",
   addressBar: "gps.allowInAddressBar",
   pageMenu: "gps.allowInPageMenu",
+  ownBrowser: "gps.allowInOwnBrowser",
   secureAddress: "gps.allowNeedsSecureAddress",
 } as const satisfies Record<LocationSettings, TextKey>;
 

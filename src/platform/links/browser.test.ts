@@ -37,16 +37,22 @@ test.each([
   expect(opened).toEqual([place]);
 });
 
-const SAFARI = "(iPhone; CPU iPhone OS 17_3) AppleWebKit/605.1.15 Version/17.3 Safari/604.1";
+const IPHONE = "(iPhone; CPU iPhone OS 17_3) AppleWebKit/605.1.15";
 
 test.each([
-  ["Safari", { userAgent: SAFARI }, "pageMenu"],
+  ["Safari", { userAgent: `${IPHONE} Version/17.3 Safari/604.1` }, "pageMenu"],
   [
     "the home screen of an iPhone",
-    { userAgent: "(iPhone) Mobile/15E148", standalone: true },
+    { userAgent: `${IPHONE} Mobile/15E148`, standalone: true },
     "pageMenu",
   ],
-  ["Chrome on an iPhone", { userAgent: "(iPhone) CriOS/140.0 Safari/604.1" }, "addressBar"],
+  ["Chrome on an iPhone", { userAgent: `${IPHONE} CriOS/140.0 Safari/604.1` }, "addressBar"],
+  ["another app on an iPhone", { userAgent: `${IPHONE} Mobile/15E148` }, "ownBrowser"],
+  [
+    "another app on Android",
+    { userAgent: "(Linux; Android 14; K; wv) AppleWebKit/537.36 Chrome/140.0.0.0 Safari/537.36" },
+    "ownBrowser",
+  ],
 ])("in %s, the location is allowed at its place", (_, navigator, place) => {
   vi.stubGlobal("navigator", navigator);
   expect(locationSettings()).toBe(place);

@@ -70,10 +70,15 @@ const isInstalled = () =>
   (navigator as { standalone?: boolean }).standalone ||
   globalThis.matchMedia?.("(display-mode: standalone)").matches;
 
+/** Whether another app shows the page. Android marks such pages; on iPhones they don't name Safari. */
+const isInOtherApp = () => /; wv\)|AppleWebKit(?!.*Safari)/.test(navigator.userAgent);
+
 /** Safari and installed apps have a page's permissions in a menu, other browsers beside the address. */
 export function locationSettings(): LocationSettings {
   if (globalThis.isSecureContext === false) return "secureAddress";
-  return isInstalled() || IS_SAFARI.test(navigator.userAgent) ? "pageMenu" : "addressBar";
+  if (isInstalled()) return "pageMenu";
+  if (isInOtherApp()) return "ownBrowser";
+  return IS_SAFARI.test(navigator.userAgent) ? "pageMenu" : "addressBar";
 }
 
 export async function openAppSettings(): Promise<boolean> {

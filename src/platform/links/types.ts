@@ -1,2 +1,2 @@
 /** Where the user can allow location access after denying it. */
-export type LocationSettings = "app" | "addressBar" | "pageMenu" | "secureAddress";
+export type LocationSettings = "app" | "addressBar" | "pageMenu" | "ownBrowser" | "secureAddress";
