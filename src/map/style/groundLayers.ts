@@ -9,7 +9,9 @@ export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpec
     type: "hillshade",
     source: DEM_SOURCE,
     paint: {
-      "hillshade-exaggeration": 0.9,
+      // The same at all zooms: phones move the light to the top of a turned map only when a value that depends on
+      // the zoom changes. Lit from below, valleys look like ridges.
+      "hillshade-exaggeration": linear([0, 0.9], [24, 0.9]),
       "hillshade-shadow-color": palette.hillshadeShadow,
       "hillshade-highlight-color": palette.hillshadeHighlight,
       "hillshade-accent-color": palette.hillshadeAccent,
