@@ -25,6 +25,7 @@ test("the weather sheet opens from the map, and its charts show the same hours",
 
   const sheet = page.getByRole("dialog", { name: "Weather" });
   await expect(sheet.getByRole("img", { name: /Hourly forecast follows$/ })).toBeVisible();
+  await expect(sheet.getByRole("img", { name: /^\d+:00 [A-Z][a-z ]+ −?\d+°/ })).toBeVisible();
   await expect(sheet.getByRole("img", { name: /^Wind & Gusts/ })).toBeVisible();
   await expect(sheet.getByRole("img", { name: /^Barometer/ })).toBeVisible();
   await expect(sheet.getByRole("heading", { name: "Timeline · Now" })).toBeVisible();

@@ -4,12 +4,13 @@ import type { SharedValue } from "react-native-reanimated";
 import type { TemperatureUnit } from "@/geo/units";
 import { getTimeLocale, useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
+import { listed } from "@/i18n/listed";
 import { formatRelativeTime } from "@/i18n/relativeTime";
 import { LAST_KNOWN_OPACITY } from "@/location/freshness/freshness";
 import type { WeatherSnapshot } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useMinuteClock } from "@/ui/useClock";
-import { feelsLikeDelta, formatTemperature } from "@/weather/format";
+import { feelsLikeDelta, formatHourLabel, formatTemperature } from "@/weather/format";
 import { type Milestone, WeatherTimeline } from "@/weather/strip/WeatherTimeline";
 import { CONDITION_LABEL_KEY, TIMELINE_HOURS, upcomingHours } from "@/weather/vocabulary";
 import { WeatherGlyph } from "@/weather/WeatherGlyph";
@@ -70,11 +71,17 @@ export function CurrentConditionsCard({
     ? t("weatherCard.updatedAgo", { time: formatRelativeTime(fetchedAt, clock, t) })
     : destinationLabel || feelsLike;
   const spoken = [condition, temperature, line3, hours.length > 0 && t("weatherCard.hourlyA11y")];
+  const timeLocale = getTimeLocale();
+  const changes = hours.filter((hour, i) => hour.condition !== hours[i - 1]?.condition);
+  const spokenHours = changes.map((hour) =>
+    [
+      formatHourLabel(hour.startsAt, timeLocale),
+      t(CONDITION_LABEL_KEY[hour.condition]),
+      formatTemperature(hour.temperatureC, temperatureUnit),
+    ].join(" "),
+  );
   return (
     <View
-      accessible
-      role="img"
-      aria-label={spoken.filter(Boolean).join(" · ")}
       style={[
         styles.card,
         // In right-to-left layouts the timeline's first hour is at this edge.
@@ -83,7 +90,12 @@ export function CurrentConditionsCard({
         { minHeight: height, backgroundColor },
       ]}
     >
-      <View style={{ flex: CARD_SPLIT[0] }}>
+      <View
+        accessible
+        role="img"
+        aria-label={spoken.filter(Boolean).join(" · ")}
+        style={{ flex: CARD_SPLIT[0] }}
+      >
         <CardStack>
           <CardLine1 icon={<WeatherGlyph size={30} {...weather} />}>{temperature}</CardLine1>
           <CardLine2>{condition}</CardLine2>
@@ -92,13 +104,16 @@ export function CurrentConditionsCard({
       </View>
       {hours.length > 0 && (
         <View
+          accessible
+          role="img"
+          aria-label={listed(spokenHours)}
           onLayout={({ nativeEvent }) => setTimelineX(nativeEvent.layout.x)}
           style={{ flex: CARD_SPLIT[1] }}
         >
           <WeatherTimeline
             hours={hours}
             temperatureUnit={temperatureUnit}
-            timeLocale={getTimeLocale()}
+            timeLocale={timeLocale}
             height={height - 2 * CARD_PADDING}
             fadeTo={backgroundColor}
             milestone={milestone}
