@@ -20,6 +20,7 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
   await page.getByRole("button", { name: "Record trail" }).click();
   const note = page.getByRole("dialog", { name: "Keep this page open" });
   await note.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByRole("status").getByText("Record trail, on")).toBeAttached();
   await expect(page.getByRole("button", { name: "Recording trail from New Trail" })).toBeVisible();
   walker.findSignal();
   await walker.walkTo(north(120), { speedMps: 10 });

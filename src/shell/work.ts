@@ -14,6 +14,7 @@ import { rallyConsumer } from "@/rally/sharing/consumer";
 import { endSharingWithRally, startRallyPublisher } from "@/rally/sharing/followActiveRally";
 import { answerWakePushes } from "@/rally/sharing/wakeTask";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
+import { announceRecording } from "@/trails/recording/announceRecording";
 import { startLiveStepCount } from "@/trails/recording/liveSteps";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailStepsReconciler } from "@/trails/stats/stepsReconciler";
@@ -46,6 +47,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startGpsRecorder,
   startTrailRecorder,
   startLiveStepCount,
+  announceRecording,
   startMagneticDeclination,
   startAltitudeReconciler,
   reopenUnsavedPin,
