@@ -38,6 +38,21 @@ test("the way back follows every step and every turn, also after the signal was 
   await wayBack("40 meters ahead, 12 o'clock");
 });
 
+test.describe("in Chrome on Android", () => {
+  test.use({
+    userAgent: "Mozilla/5.0 (Linux; Android 10; K) Chrome/140.0.0.0 Mobile Safari/537.36",
+  });
+
+  test("whoever allows only approximate positions is told so", async ({ page }) => {
+    const walker = await Walker.start(page, { at: TENT, accuracyM: 2000 });
+    await openWithState(page, {});
+    const notice = page.getByText(/^Approximate location is on/);
+    await expect(notice).toBeVisible();
+    walker.findSignal(5);
+    await expect(notice).toBeHidden();
+  });
+});
+
 test("a new pin is at the position where it is saved, not where its sheet was opened", async ({
   page,
 }) => {

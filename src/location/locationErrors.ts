@@ -1,6 +1,7 @@
 import type { TextKey } from "@/i18n";
 import { locationSettings } from "@/platform/links";
 import type { LocationSettings } from "@/platform/links/types";
+import { looksApproximate } from "@/platform/location";
 import type { StateFields } from "@/store/fields";
 import type { LocationUnavailableReason } from "@/store/types";
 
@@ -17,14 +18,18 @@ export const deniedHelp = (): TextKey => HELP[locationSettings()];
 
 type LocationFields = Pick<
   StateFields,
-  "locationPermissionStatus" | "locationUnavailableReason" | "devForceLocationDenied"
+  | "locationPermissionStatus"
+  | "locationUnavailableReason"
+  | "sharedUserLocation"
+  | "devForceLocationDenied"
 >;
 
-/** Why the app gets no position, or null if it can get one. */
+/** Why the app gets no exact position, or null if it can get one. */
 export function whyNoLocation(state: LocationFields): LocationUnavailableReason | null {
   if (state.devForceLocationDenied) return "denied";
-  const isDenied = state.locationPermissionStatus === "denied";
-  return state.locationUnavailableReason ?? (isDenied ? "denied" : null);
+  if (state.locationUnavailableReason) return state.locationUnavailableReason;
+  if (state.locationPermissionStatus === "denied") return "denied";
+  return looksApproximate(state.sharedUserLocation?.accuracy ?? null) ? "coarse" : null;
 }
 
 interface LocationError {

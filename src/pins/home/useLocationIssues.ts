@@ -9,6 +9,8 @@ import { locationProblem } from "./locationStatus";
 
 /** Shorter signal losses are not shown. */
 const LOCK_FAILURE_DELAY_MS = 1500;
+/** In browsers, only the accuracy of a position shows an approximate grant, and a better one may follow soon. */
+const BETTER_FIX_WAIT_MS = 10_000;
 
 /** Status issues about the location. */
 export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
@@ -17,11 +19,14 @@ export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
   const reason = useAppStore(whyNoLocation);
   const lockFailed = useAppStore((state) => state.locationLockFailed);
   const forceLockFailed = useAppStore((state) => state.devForceLocationLockFailed);
+  // On phones, an approximate grant counts as denied.
+  const mayImprove = reason === "coarse" && status === "granted";
+  const isApproximate = useElapsed(BETTER_FIX_WAIT_MS, mayImprove);
   const noSignal = useElapsed(LOCK_FAILURE_DELAY_MS, status === "granted" && lockFailed);
   return [
     {
       key: "location",
-      active: reason !== null,
+      active: mayImprove ? isApproximate : reason !== null,
       severity: "critical",
       message: locationProblem(reason, t),
       pillIcon: "location-crosshairs",

@@ -1,5 +1,5 @@
 import { onBrowserPermissionChange, readBrowserPermission } from "./browserPermission";
-import { type LocationFix, WALKING_MPS } from "./types";
+import { type LocationFix, type LocationService, WALKING_MPS } from "./types";
 
 /** Browsers report only changes: after this time the watch restarts to confirm the position. */
 const RESTART_AFTER_MS = 10_000;
@@ -10,6 +10,9 @@ const RESTART_AFTER_MS = 10_000;
 const MAX_FIRST_AGE_MS = 20_000;
 /** After this time without another position, the old one is delivered. */
 const MAX_FIRST_WAIT_MS = 10_000;
+
+/** Accuracy of all positions in Chrome on Android if the user allows only approximate ones. */
+const APPROXIMATE_ACCURACY_M = 2000;
 
 interface Follower {
   onFix: (fix: LocationFix) => void;
@@ -32,6 +35,9 @@ let endPermissionWatch = () => {};
 export function lastKnownFix(): LocationFix | null {
   return lastKnown;
 }
+
+export const looksApproximate: LocationService["looksApproximate"] = (accuracyM) =>
+  accuracyM === APPROXIMATE_ACCURACY_M && /Android/.test(navigator.userAgent);
 
 function toFix({ coords, timestamp }: GeolocationPosition): LocationFix {
   const { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed } = coords;
@@ -89,9 +95,10 @@ function report(position: GeolocationPosition) {
   const ageMs = now - fix.timestamp;
   const isFirst = !waiting && now - deliveredMs > MAX_FIRST_AGE_MS;
   if (isFirst && ageMs > MAX_FIRST_AGE_MS) {
-    // The user may have walked on since.
-    const accuracy = position.coords.accuracy + (ageMs / 1000) * WALKING_MPS;
-    const old = { ...fix, coords: { ...fix.coords, accuracy } };
+    const { accuracy: accuracyM } = position.coords;
+    // The user may have walked on since. An approximate position is recognised by its accuracy.
+    const walkedM = looksApproximate(accuracyM) ? 0 : (ageMs / 1000) * WALKING_MPS;
+    const old = { ...fix, coords: { ...fix.coords, accuracy: accuracyM + walkedM } };
     waiting = { fix: old, timer: setTimeout(deliver, MAX_FIRST_WAIT_MS, old) };
     return;
   }

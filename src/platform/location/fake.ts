@@ -13,6 +13,9 @@ export const GRANTED: LocationPermission = { status: "granted", canAskAgain: tru
 /** As in browsers. */
 export const HAS_SILENT_GRANTS = true;
 
+export const looksApproximate: LocationService["looksApproximate"] = (accuracyM) =>
+  accuracyM === 2000;
+
 interface FakeWatch {
   options: WatchOptions;
   listener: WatchListener;

@@ -31,6 +31,8 @@ export const HAS_SILENT_GRANTS = false;
 /** Not needed on phones: check the permission when the app returns to the foreground. */
 export const onPermissionChange: LocationService["onPermissionChange"] = () => () => {};
 
+export const looksApproximate: LocationService["looksApproximate"] = () => false;
+
 export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () =>
   Location.getLastKnownPositionAsync();
 

@@ -3,11 +3,12 @@ import {
   readBrowserPermission,
   requestBrowserPermission,
 } from "./browserPermission";
-import { followBrowser, lastKnownFix } from "./browserWatch";
+import { followBrowser, lastKnownFix, looksApproximate } from "./browserWatch";
 import { createFixFilter } from "./fixFilter";
 import type { LocationFix, LocationService } from "./types";
 
 export * from "./types";
+export { looksApproximate };
 
 const ONE_SHOT_TIMEOUT_MS = 30_000;
 

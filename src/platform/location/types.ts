@@ -53,6 +53,11 @@ export interface LocationService {
   requestPermission: () => Promise<LocationPermission>;
   /** Notifies of permission changes while the app is in the foreground; browsers only. */
   onPermissionChange: (listener: () => void) => () => void;
+  /**
+   * Whether a position of this accuracy means that the user allows only approximate ones. Always false on
+   * phones, where the permission says so.
+   */
+  looksApproximate: (accuracyM: number | null) => boolean;
   getLastKnownPosition: () => Promise<LocationFix | null>;
   /** One fresh position. Fails without permission, or when none comes within half a minute. */
   getCurrentPosition: (accuracy: LocationAccuracy) => Promise<LocationFix>;
