@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from "@playwright/test";
+import { shorterTurn } from "@/geo/bearings";
 import { getMagneticDeclination } from "@/geo/declination";
 import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
@@ -73,7 +74,7 @@ export class Walker {
   /** Turns the phone, the short way round. */
   async turnTo(headingDeg: number, { degPerS = TURN_DEG_PER_S } = {}): Promise<void> {
     this.screenAngleDeg = await this.page.evaluate(() => screen.orientation.angle);
-    const turnDeg = ((headingDeg - this.headingDeg + 540) % 360) - 180;
+    const turnDeg = shorterTurn(this.headingDeg, headingDeg);
     const steps = Math.ceil(Math.abs(turnDeg) / ((degPerS * ATTITUDE_INTERVAL_MS) / 1000));
     const fromDeg = this.headingDeg;
     for (let step = 1; step <= steps; step++) {

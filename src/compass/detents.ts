@@ -1,3 +1,5 @@
+import { signedAngularDelta } from "@/geo/bearings";
+
 /** The marks of the dial that play haptics, the strongest first. */
 export type DetentTier = "cardinal" | "major" | "minor" | "ultraMinor";
 
@@ -27,7 +29,7 @@ export function crossedDetent(
   withUltraMinor: boolean,
 ): Detent | null {
   "worklet";
-  const turnDeg = ((toDeg - fromDeg + 540) % 360) - 180;
+  const turnDeg = signedAngularDelta(fromDeg, toDeg);
   if (Math.abs(turnDeg) < NO_TURN_DEG) return null;
   const endDeg = fromDeg + turnDeg;
   const step = Math.sign(turnDeg);

@@ -1,4 +1,4 @@
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { angularDiff, normalizeDeg } from "@/geo/bearings";
 import { hapticOnBearing } from "@/theme/haptics";
 import { createTicks } from "./ticks";
 
@@ -26,7 +26,7 @@ export function createDialHaptics(): DialHaptics {
       isOnBearing = lockedDeg !== null;
     }
     if (heldDeg === null) return;
-    const offDeg = Math.abs(signedAngularDelta(normalizeDeg(heldDeg), headingDeg));
+    const offDeg = angularDiff(heldDeg, headingDeg);
     if (isOnBearing) {
       isOnBearing = offDeg <= ON_BEARING_HAPTIC_EXIT_DEG;
     } else if (offDeg < ON_BEARING_HAPTIC_ENTER_DEG) {

@@ -1,4 +1,4 @@
-import { signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 import { useAppStore } from "@/store/appStore";
 import {
   hapticCardinalTick,
@@ -31,10 +31,7 @@ export function createTicks(): (fromDeg: number, toDeg: number, nowMs: number) =
   return (fromDeg, toDeg, nowMs) => {
     const { hapticProfile, highDetailDial } = useAppStore.getState();
     const isTextured = hapticProfile === "textured";
-    if (
-      lastTickDeg !== null &&
-      Math.abs(signedAngularDelta(lastTickDeg, toDeg)) >= TICK_HAPTIC_REARM_DEG
-    ) {
+    if (lastTickDeg !== null && angularDiff(lastTickDeg, toDeg) >= TICK_HAPTIC_REARM_DEG) {
       lastTickDeg = null;
     }
     const detent = crossedDetent(fromDeg, toDeg, isTextured && highDetailDial);

@@ -17,6 +17,19 @@ export function signedAngularDelta(fromDeg: number, toDeg: number): number {
   return ((toDeg - fromDeg + 540) % 360) - 180;
 }
 
+/** The turn from one angle to another by the shorter way, in [-180, 180), clockwise positive. */
+export function shorterTurn(fromDeg: number, toDeg: number): number {
+  "worklet";
+  return signedAngularDelta(0, normalizeDeg(toDeg - fromDeg));
+}
+
+/** The angle between two bearings, 0 to 180. */
+export function angularDiff(aDeg: number, bDeg: number): number {
+  "worklet";
+  const turn = Math.abs(aDeg - bDeg) % 360;
+  return Math.min(turn, 360 - turn);
+}
+
 /** Converts a true bearing to a dial that shows true or magnetic north; not normalised. */
 export function trueBearingToDialBearing(
   trueBearingDeg: number,

@@ -1,8 +1,10 @@
 import { describe, expect, test } from "vitest";
 import {
+  angularDiff,
   bearingHalfAngleDeg,
   combinedHalfAngleDeg,
   nearestCardinalKey,
+  shorterTurn,
   signedAngularDelta,
   trueBearingToDialBearing,
 } from "./bearings";
@@ -81,6 +83,9 @@ test.each([
   [0, 180, -180],
 ])("turn from %i° to %i° is %i°", (from, to, turn) => {
   expect(signedAngularDelta(from, to)).toBe(turn);
+  // Headings count on past 360° and below 0°.
+  expect(shorterTurn(from - 720, to + 360)).toBe(turn);
+  expect(angularDiff(from - 720, to + 360)).toBe(Math.abs(turn));
 });
 
 test("a dial on magnetic north subtracts an eastern declination", () => {

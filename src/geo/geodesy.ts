@@ -11,6 +11,13 @@ export function wrapLongitude(longitude: number): number {
   return ((((longitude + 180) % 360) + 360) % 360) - 180;
 }
 
+/** Difference of two longitudes in degrees, the short way round the Earth. */
+export function longitudeStep(from: number, to: number): number {
+  const step = to - from;
+  if (step > 180) return step - 360;
+  return step < -180 ? step + 360 : step;
+}
+
 /** Great-circle distance in metres. Runs for every pin on every fix, so it allocates nothing. */
 export function getDistance(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const sinLat = Math.sin(((lat2 - lat1) * RAD_PER_DEG) / 2);

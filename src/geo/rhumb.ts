@@ -1,4 +1,4 @@
-import { DEG_PER_RAD, EARTH_RADIUS_M, RAD_PER_DEG, wrapLongitude } from "./geodesy";
+import { DEG_PER_RAD, EARTH_RADIUS_M, longitudeStep, RAD_PER_DEG, wrapLongitude } from "./geodesy";
 import type { LatLng } from "./types";
 
 /** Keeps the isometric latitude finite at the poles. */
@@ -10,12 +10,6 @@ export function mercatorLatitude(latRad: number): number {
   return Math.log(Math.tan(Math.PI / 4 + clamped / 2));
 }
 
-/** Longitude difference in radians, the short way round the Earth. */
-function shortLongitudeStep(lng1: number, lng2: number): number {
-  const step = (lng2 - lng1) * RAD_PER_DEG;
-  return Math.abs(step) > Math.PI ? step - Math.sign(step) * 2 * Math.PI : step;
-}
-
 /** East-west stretch of the rhumb line: latitude gained per unit of isometric latitude. */
 function stretch(fromLatRad: number, dLat: number, dMercator: number): number {
   return Math.abs(dMercator) > 1e-12 ? dLat / dMercator : Math.cos(fromLatRad);
@@ -24,7 +18,7 @@ function stretch(fromLatRad: number, dLat: number, dMercator: number): number {
 /** Constant bearing of the rhumb line from point 1 to point 2, in [0, 360). */
 export function getRhumbBearing(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const dMercator = mercatorLatitude(lat2 * RAD_PER_DEG) - mercatorLatitude(lat1 * RAD_PER_DEG);
-  const bearing = Math.atan2(shortLongitudeStep(lng1, lng2), dMercator);
+  const bearing = Math.atan2(longitudeStep(lng1, lng2) * RAD_PER_DEG, dMercator);
   return (bearing * DEG_PER_RAD + 360) % 360;
 }
 
@@ -33,7 +27,7 @@ export function getRhumbDistance(lat1: number, lng1: number, lat2: number, lng2:
   const toLat = lat2 * RAD_PER_DEG;
   const dLat = toLat - fromLat;
   const q = stretch(fromLat, dLat, mercatorLatitude(toLat) - mercatorLatitude(fromLat));
-  return EARTH_RADIUS_M * Math.hypot(dLat, q * shortLongitudeStep(lng1, lng2));
+  return EARTH_RADIUS_M * Math.hypot(dLat, q * longitudeStep(lng1, lng2) * RAD_PER_DEG);
 }
 
 export function rhumbDestinationPoint(

@@ -27,11 +27,7 @@ const BUCKET_TONES: Record<AccuracyBucket, BucketTone> = {
 
 type HalfWidth = number | null | undefined;
 
-/** Smallest angle between two bearings of 0 to 360°. */
-export function angularError(a: number, b: number): number {
-  const difference = Math.abs(a - b);
-  return Math.min(difference, 360 - difference);
-}
+export { angularDiff as angularError } from "@/geo/bearings";
 
 export function targetHalfWidthDeg(halfWidthDeg: HalfWidth): number {
   return halfWidthDeg != null && halfWidthDeg > 0 ? halfWidthDeg : POINT_TARGET_HALF_WIDTH_DEG;

@@ -1,5 +1,4 @@
-import { RAD_PER_DEG } from "@/geo/geodesy";
-import { longitudeStep } from "@/geo/trail/trailPath";
+import { longitudeStep, RAD_PER_DEG } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { runToEnd } from "@/lib/runInSlices";
 

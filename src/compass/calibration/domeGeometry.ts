@@ -1,4 +1,4 @@
-import { signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 import { quaternionToHeading } from "@/sensors/heading";
 
@@ -57,13 +57,10 @@ export const CELL_RING_ELEV = RINGS.flatMap(({ tiltDeg, count }) =>
 );
 export const CELL_COUNT = CELL_HEADING.length;
 
-const cellPointing = (cell: number): Pointing => ({
-  tiltDeg: CELL_RING_ELEV[cell]!,
-  headingDeg: CELL_HEADING[cell]!,
-});
-
 /** The dots as drawn. */
-export const CELLS = CELL_HEADING.map((_, cell) => domePoint(cellPointing(cell)));
+export const CELLS = CELL_HEADING.map((headingDeg, cell) =>
+  domePoint({ tiltDeg: CELL_RING_ELEV[cell]!, headingDeg }),
+);
 
 /** The orientation for a rotation vector. The heading is the dial's, which is stable for upright phones, too. */
 export function pointingOf(qx: number, qy: number, qz: number, qw: number): Pointing {
@@ -74,12 +71,9 @@ export function pointingOf(qx: number, qy: number, qz: number, qw: number): Poin
   };
 }
 
-const turnBetween = (a: Pointing, b: Pointing) =>
-  Math.abs(signedAngularDelta(a.headingDeg, b.headingDeg));
-
 export function isSlow(before: Pointing, now: Pointing): boolean {
   const tilted = Math.abs(now.tiltDeg - before.tiltDeg);
-  return Math.max(tilted, turnBetween(before, now)) <= MAX_STEP_DEG;
+  return Math.max(tilted, angularDiff(before.headingDeg, now.headingDeg)) <= MAX_STEP_DEG;
 }
 
 /** Index of the dot that the phone points at: the nearest, or the first of several. Null if none is near. */
@@ -88,7 +82,7 @@ export function cellAt(pointing: Pointing): number | null {
   let smallest = Infinity;
   for (let cell = 0; cell < CELL_COUNT; cell++) {
     const tilted = Math.abs(pointing.tiltDeg - CELL_RING_ELEV[cell]!);
-    const turned = turnBetween(pointing, cellPointing(cell));
+    const turned = angularDiff(pointing.headingDeg, CELL_HEADING[cell]!);
     if (tilted > ELEV_TOL_DEG || turned > AZ_TOL_DEG || tilted + turned >= smallest) continue;
     nearest = cell;
     smallest = tilted + turned;

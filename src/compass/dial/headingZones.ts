@@ -1,4 +1,4 @@
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { angularDiff, normalizeDeg } from "@/geo/bearings";
 
 const NORTH_RED_ENTER_DEG = 3;
 const NORTH_RED_EXIT_DEG = 3;
@@ -7,7 +7,7 @@ const CARDINAL_EXIT_DEG = 6;
 
 export function isNearNorth(isNear: boolean, headingDeg: number): boolean {
   "worklet";
-  const awayDeg = Math.abs(signedAngularDelta(0, normalizeDeg(headingDeg)));
+  const awayDeg = angularDiff(headingDeg, 0);
   return isNear ? awayDeg <= NORTH_RED_EXIT_DEG : awayDeg < NORTH_RED_ENTER_DEG;
 }
 

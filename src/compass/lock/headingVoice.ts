@@ -1,4 +1,4 @@
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 import { nextReadout, type ReadoutState, STATE } from "./readout";
 
 /** The phone is at rest if it turned less than this in a second. */
@@ -12,9 +12,6 @@ interface HeadingStep {
   isDue: boolean;
 }
 
-const angleBetween = (a: number, b: number) =>
-  Math.abs(signedAngularDelta(normalizeDeg(a), normalizeDeg(b)));
-
 /** Decides once a second whether a screen reader announces the heading. */
 export function createHeadingVoice(): (
   headingDeg: number,
@@ -25,7 +22,7 @@ export function createHeadingVoice(): (
   let announced: { headingDeg: number; readout: ReadoutState } | null = null;
   return (headingDeg, lockedDeg) => {
     readout = nextReadout(readout, headingDeg, lockedDeg);
-    const isStill = before !== null && angleBetween(before.headingDeg, headingDeg) < STILL_DEG;
+    const isStill = before !== null && angularDiff(before.headingDeg, headingDeg) < STILL_DEG;
     const isLockNew = announced !== null && before?.lockedDeg !== lockedDeg;
     // The button has announced the lock, and with it that the phone is on course.
     if (isLockNew && lockedDeg !== null)
@@ -34,7 +31,7 @@ export function createHeadingVoice(): (
     const isDue =
       isStill &&
       (announced.readout !== readout ||
-        angleBetween(announced.headingDeg, headingDeg) >= MIN_TURN_DEG);
+        angularDiff(announced.headingDeg, headingDeg) >= MIN_TURN_DEG);
     if (isDue) announced = { headingDeg, readout };
     before = { headingDeg, lockedDeg };
     return { readout, isDue };

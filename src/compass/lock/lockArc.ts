@@ -1,5 +1,5 @@
 import { CENTER, polar } from "@/compass/dial/geometry";
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { shorterTurn } from "@/geo/bearings";
 import { offCourseDeg } from "./readout";
 
 const BEARING_ARC_INNER_RADIUS = 144;
@@ -29,7 +29,7 @@ export function isUnderLockArc(
   if (lockedDeg === null) return false;
   const offDeg = offCourseDeg(headingDeg, lockedDeg);
   if (Math.abs(offDeg) < BEARING_ARC_MIN_VISIBLE_DEG) return false;
-  const alongDeg = signedAngularDelta(normalizeDeg(lockedDeg), angleDeg) * Math.sign(offDeg);
+  const alongDeg = shorterTurn(lockedDeg, angleDeg) * Math.sign(offDeg);
   return (
     alongDeg >= -SUBMAJOR_FADE_PADDING_DEG &&
     alongDeg <= Math.abs(offDeg) + SUBMAJOR_FADE_PADDING_DEG

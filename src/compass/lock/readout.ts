@@ -1,4 +1,4 @@
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { normalizeDeg, shorterTurn } from "@/geo/bearings";
 
 /** What the middle of the dial shows: the heading or, with a locked bearing, how to turn back to it. */
 export const STATE = {
@@ -19,7 +19,7 @@ const TURN_AROUND_EXIT_DEG = 120;
 /** How far the heading lies clockwise of the locked bearing, in [-180, 180). */
 export function offCourseDeg(headingDeg: number, lockedDeg: number): number {
   "worklet";
-  return signedAngularDelta(normalizeDeg(lockedDeg), normalizeDeg(headingDeg));
+  return shorterTurn(lockedDeg, headingDeg);
 }
 
 export function nextReadout(

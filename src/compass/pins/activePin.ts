@@ -1,13 +1,8 @@
+import { angularDiff } from "@/geo/bearings";
+
 /** Hysteresis of the active pin. */
 const PIN_REVEAL_ENTER_DEG = 4;
 const PIN_REVEAL_EXIT_DEG = 9;
-
-/** The angle between two bearings, 0 to 180. */
-export function angularDiff(aDeg: number, bDeg: number): number {
-  "worklet";
-  const turn = Math.abs(aDeg - bDeg) % 360;
-  return Math.min(turn, 360 - turn);
-}
 
 /**
  * The index of the bearing that the phone points at, -1 for none; of equally near ones the first.

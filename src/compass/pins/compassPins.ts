@@ -1,7 +1,7 @@
+import { angularDiff } from "@/geo/bearings";
 import { DEG_PER_RAD, distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Pin } from "@/store/types";
-import { angularDiff } from "./activePin";
 
 /** Maximum number of pins on the dial; the nearest are shown. */
 const MAX_DIAL_PINS = 20;

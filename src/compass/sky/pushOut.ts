@@ -1,4 +1,4 @@
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 
 const COLLISION_ENTER_DEG = 6;
 const COLLISION_EXIT_DEG = 10;
@@ -12,8 +12,7 @@ export function isPushedOut(
   "worklet";
   let gapDeg = 180;
   for (const pinDeg of pinAzimuths) {
-    const awayDeg = signedAngularDelta(normalizeDeg(bearingDeg), normalizeDeg(pinDeg));
-    gapDeg = Math.min(gapDeg, Math.abs(awayDeg));
+    gapDeg = Math.min(gapDeg, angularDiff(bearingDeg, pinDeg));
   }
   return wasOut ? gapDeg <= COLLISION_EXIT_DEG : gapDeg < COLLISION_ENTER_DEG;
 }

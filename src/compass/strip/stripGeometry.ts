@@ -1,11 +1,11 @@
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { angularDiff, shorterTurn } from "@/geo/bearings";
 
 export const PX_PER_DEG = 4;
 
 /** Distance of a bearing from the strip's middle in px, positive to the right. */
 export function stripOffset(headingDeg: number, bearingDeg: number): number {
   "worklet";
-  return signedAngularDelta(normalizeDeg(headingDeg), normalizeDeg(bearingDeg)) * PX_PER_DEG;
+  return shorterTurn(headingDeg, bearingDeg) * PX_PER_DEG;
 }
 
 const TARGET_ENTER_DEG = 4;
@@ -14,6 +14,6 @@ const TARGET_EXIT_DEG = 9;
 /** Whether the phone points at the target, with hysteresis. */
 export function isOnTarget(wasOn: boolean, headingDeg: number, bearingDeg: number): boolean {
   "worklet";
-  const awayDeg = Math.abs(stripOffset(headingDeg, bearingDeg)) / PX_PER_DEG;
+  const awayDeg = angularDiff(headingDeg, bearingDeg);
   return wasOn ? awayDeg <= TARGET_EXIT_DEG : awayDeg < TARGET_ENTER_DEG;
 }

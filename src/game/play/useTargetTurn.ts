@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
 import { scoredBearing } from "@/game/bearings";
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { shorterTurn } from "@/geo/bearings";
 import { shownLocation } from "@/location/shownLocation";
 import type { GuessResult } from "./useLockIn";
 
@@ -31,7 +31,7 @@ export function useTargetTurn(): {
     const bearingDeg = bearingNow(result);
     if (bearingDeg === null) return;
     const { deg } = aimed.current;
-    const next = deg + signedAngularDelta(normalizeDeg(deg), normalizeDeg(bearingDeg - headingDeg));
+    const next = deg + shorterTurn(deg, bearingDeg - headingDeg);
     aimed.current = { deg: next, atMs: nowMs };
     turnDeg.set(withSpring(next, TURN));
   }

@@ -1,7 +1,7 @@
 import { pathLengthM, pointAlong, scoredBearing } from "@/game/bearings";
 import { type Corner, countryArcExtremes, rayEntryDistanceM } from "@/game/countries/catalogue";
 import type { Country } from "@/game/countries/types";
-import { signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { LngLat, LngLatBounds } from "@/platform/map/types";
@@ -170,7 +170,7 @@ function looksCurved(path: LngLat[], bearingDeg: number): boolean {
   const dy = mercatorY(toLat) - mercatorY(fromLat);
   if (dx === 0 && dy === 0) return false;
   const onMapDeg = (Math.atan2(dx, dy) * DEG_PER_RAD + 360) % 360;
-  return Math.abs(signedAngularDelta(onMapDeg, bearingDeg)) > CURVE_NOTE_MIN_DEG;
+  return angularDiff(onMapDeg, bearingDeg) > CURVE_NOTE_MIN_DEG;
 }
 
 function mercatorY(latitude: number): number {

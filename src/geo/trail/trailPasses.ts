@@ -1,5 +1,5 @@
-import { EARTH_RADIUS_M, RAD_PER_DEG } from "@/geo/geodesy";
-import { longitudeStep, type PathIndex, segmentAt } from "./trailPath";
+import { EARTH_RADIUS_M, longitudeStep, RAD_PER_DEG } from "@/geo/geodesy";
+import { type PathIndex, segmentAt } from "./trailPath";
 import type { LatLng } from "@/geo/types";
 
 /** A spot on a trail, found for a position. */

@@ -1,4 +1,4 @@
-import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
+import { distanceBetween, longitudeStep, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
 /** Distances along a list of points. */
@@ -71,13 +71,6 @@ export function pointAtDistance(
   const segmentM = cumulative[index + 1]! - startM;
   const fraction = segmentM > 0 ? (distanceM - startM) / segmentM : 0;
   return lerpPoint(points[index]!, points[index + 1]!, fraction);
-}
-
-/** Difference of two longitudes in degrees, the short way round the Earth. */
-export function longitudeStep(from: number, to: number): number {
-  const step = to - from;
-  if (step > 180) return step - 360;
-  return step < -180 ? step + 360 : step;
 }
 
 /** Linear in degrees, which is accurate enough for short distances. */

@@ -1,5 +1,4 @@
-import { RAD_PER_DEG } from "@/geo/geodesy";
-import { longitudeStep } from "@/geo/trail/trailPath";
+import { longitudeStep, RAD_PER_DEG } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
 const M_PER_DEG = 111_320;

@@ -1,4 +1,4 @@
-import { signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 import { getBearing } from "@/geo/geodesy";
 import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { type PathIndex, pointAtDistance } from "@/geo/trail/trailPath";
@@ -87,6 +87,6 @@ function isVetoed({ speed, course, courseAccuracy }: Fix, bearing: number | null
     course != null &&
     (speed ?? 0) >= VETO_MIN_SPEED_MPS &&
     (courseAccuracy ?? 0) <= VETO_MAX_COURSE_ACCURACY_DEG &&
-    Math.abs(signedAngularDelta(bearing, course)) > VETO_MIN_ANGLE_DEG
+    angularDiff(bearing, course) > VETO_MIN_ANGLE_DEG
   );
 }

@@ -7,6 +7,7 @@ import {
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
+import { shorterTurn } from "@/geo/bearings";
 import { logGpsLine } from "@/location/gpsLog/writer";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { onFollowTick } from "./clock";
@@ -21,12 +22,6 @@ import type { TravelMode } from "@/geo/types";
 
 const COURSE_ANIMATION = { duration: 900, easing: Easing.linear };
 const WEIGHT_ANIMATION = { duration: 700 };
-
-/** Brings an angle into -180 to 180 degrees. */
-function shortest(deg: number): number {
-  "worklet";
-  return (((deg % 360) + 540) % 360) - 180;
-}
 
 /**
  * Heading for a course-up map: the compass while the user stands or walks slowly, the bearing of the
@@ -59,7 +54,7 @@ export function useTravelHeading(
       state.current.mode = mode;
       if (courseDeg != null) {
         const fromDeg = before === "compass" ? compassDeg.get() : course.get();
-        const next = Number.isNaN(fromDeg) ? courseDeg : fromDeg + shortest(courseDeg - fromDeg);
+        const next = Number.isNaN(fromDeg) ? courseDeg : fromDeg + shorterTurn(fromDeg, courseDeg);
         course.set(before === "compass" ? next : withTiming(next, COURSE_ANIMATION));
       }
       if (mode === before) return;
@@ -116,6 +111,6 @@ export function useTravelHeading(
   return useDerivedValue(() => {
     const compass = compassDeg.get();
     if (Number.isNaN(compass)) return weight.get() > 0 ? course.get() : NaN;
-    return compass + weight.get() * shortest(course.get() - compass);
+    return compass + weight.get() * shorterTurn(compass, course.get());
   });
 }

@@ -1,5 +1,5 @@
 import { createTicks } from "@/compass/ticks";
-import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { angularDiff } from "@/geo/bearings";
 import { useAppStore } from "@/store/appStore";
 import { hapticPinSweep } from "@/theme/haptics";
 
@@ -32,7 +32,7 @@ export function createTurnHaptics() {
     /** Call with each angle between the heading and the target while the arrow is shown. */
     aim(relativeDeg: number, nowMs: number): void {
       if (!areHapticsOn(nowMs)) return;
-      const offDeg = Math.abs(signedAngularDelta(0, normalizeDeg(relativeDeg)));
+      const offDeg = angularDiff(relativeDeg, 0);
       if (isOnTarget) {
         isOnTarget = offDeg <= OFF_TARGET_DEG;
       } else if (offDeg < ON_TARGET_DEG) {
