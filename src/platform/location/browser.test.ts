@@ -15,12 +15,13 @@ type Watch = [PositionCallback, PositionErrorCallback];
 const browser = {
   watches: new Map<number, Watch>(),
   latitude: null as number | null,
+  accuracyM: 5,
   /** Time of all reported positions, as if they came from a cache; null for the current time. */
   cachedMs: null as number | null,
   opened: 0,
   permission: Object.assign(new EventTarget(), { state: "granted" }),
   report([onPosition]: Watch) {
-    const coords = { latitude: browser.latitude, longitude: 0, accuracy: 5 };
+    const coords = { latitude: browser.latitude, longitude: 0, accuracy: browser.accuracyM };
     const timestamp = browser.cachedMs ?? Date.now();
     onPosition({ coords, timestamp } as GeolocationPosition);
   },
@@ -39,7 +40,7 @@ let startMs = Date.now();
 beforeEach(() => {
   // The watch remembers its last delivery from the test before, which must not count as recent.
   vi.useFakeTimers({ now: (startMs += HOUR_MS) });
-  Object.assign(browser, { latitude: 1, cachedMs: null, opened: 0 });
+  Object.assign(browser, { latitude: 1, accuracyM: 5, cachedMs: null, opened: 0 });
   browser.permission.state = "granted";
   vi.stubGlobal("navigator", {
     permissions: { query: async () => browser.permission },
@@ -149,6 +150,15 @@ test("a watch ends when the user blocks the location, even if positions still co
   await vi.advanceTimersByTimeAsync(1);
   browser.move(2);
   expect(heard).toEqual([1, expect.stringContaining("denied")]);
+});
+
+test("an old approximate position keeps the accuracy by which it is recognised", async () => {
+  vi.stubGlobal("navigator", { ...navigator, userAgent: "Linux; Android 10" });
+  Object.assign(browser, { accuracyM: 2000, cachedMs: Date.now() - HOUR_MS });
+  const { accuraciesM, stop } = watch();
+  await vi.advanceTimersByTimeAsync(10_100);
+  expect(accuraciesM).toEqual([2000]);
+  stop();
 });
 
 test("an old first position only counts if no other comes within ten seconds", async () => {
