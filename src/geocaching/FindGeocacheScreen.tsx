@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import { useWhyNoPosition } from "@/navigate/useWhyNoPosition";
+import { useWhyNoPosition } from "@/location/useWhyNoPosition";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";

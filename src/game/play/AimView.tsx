@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
-import { useWhyNoPosition } from "@/navigate/useWhyNoPosition";
 import { useT } from "@/i18n";
+import { useWhyNoPosition } from "@/location/useWhyNoPosition";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
