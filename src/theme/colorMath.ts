@@ -1,4 +1,8 @@
 type Rgb = readonly [red: number, green: number, blue: number];
+/** CIE L*a*b* with the white point D65. */
+type Lab = readonly [lightness: number, a: number, b: number];
+/** Each from 0 to 1. */
+type Hsl = readonly [hue: number, saturation: number, lightness: number];
 
 /** RGB channels of a hex or rgb colour; null for other texts, such as "transparent". */
 export function parseHex(text: string): Rgb | null {
@@ -38,8 +42,7 @@ export function contrastRatio(a: string, b: string): number {
   return (Math.max(...luminances) + 0.05) / (Math.min(...luminances) + 0.05);
 }
 
-/** CIE L*a*b* with the white point D65. */
-function rgbToLab([red, green, blue]: Rgb): Rgb {
+function rgbToLab([red, green, blue]: Rgb): Lab {
   const r = linear(red, 0.04045);
   const g = linear(green, 0.04045);
   const b = linear(blue, 0.04045);
@@ -66,8 +69,7 @@ export function colorDifference(a: string, b: string): number {
   return Math.hypot(l1 - l2, a1 - a2, b1 - b2);
 }
 
-/** Hue, saturation and lightness, each from 0 to 1. */
-export function rgbToHsl(rgb: Rgb): Rgb {
+export function rgbToHsl(rgb: Rgb): Hsl {
   const [r, g, b] = [rgb[0] / 255, rgb[1] / 255, rgb[2] / 255];
   const max = Math.max(r, g, b);
   const min = Math.min(r, g, b);
@@ -80,7 +82,7 @@ export function rgbToHsl(rgb: Rgb): Rgb {
   return [((r - g) / d + 4) / 6, s, l];
 }
 
-export function hslToHex([h, s, l]: Rgb): string {
+export function hslToHex([h, s, l]: Hsl): string {
   if (s === 0) return toHex([l * 255, l * 255, l * 255]);
   const q = l < 0.5 ? l * (1 + s) : l + s - l * s;
   const p = 2 * l - q;

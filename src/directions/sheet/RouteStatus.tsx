@@ -29,14 +29,14 @@ async function openSettings() {
 /** Details of the selected route, or a line that says why there is none. */
 export function RouteStatus({ status, route, failureMessage, isNoRoute, ...props }: Props) {
   const t = useT();
-  const isCoarse = useAppStore((state) => whyNoLocation(state) === "coarse");
+  const isApproximate = useAppStore((state) => whyNoLocation(state) === "coarse");
   const tryAgain = (onPress: () => void) => ({ title: t("directions.retry"), onPress });
   switch (status) {
     case "locationOff":
       return (
         <StatusLine
           icon="location-crosshairs"
-          message={t(isCoarse ? "navigate.error.coarseTitle" : "directions.locationOff")}
+          message={t(isApproximate ? "navigate.error.coarseTitle" : "directions.locationOff")}
           detail={HAS_APP_SETTINGS ? undefined : t(deniedHelp())}
           action={
             HAS_APP_SETTINGS

@@ -130,7 +130,7 @@ export function HomeScreen() {
             <HomeRallyList
               sortMode={sortMode}
               filterQuery={filterQuery}
-              notice={isLow && beta}
+              header={isLow && beta}
               noticeHeight={noticeHeight}
               onManage={() => fab.current?.openRally()}
             />

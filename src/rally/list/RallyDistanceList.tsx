@@ -37,7 +37,7 @@ export interface RallyDistanceListProps {
   /** Filters by name; blank for all. */
   filterQuery: string;
   /** Shown above the members, and scrolled with them. */
-  notice?: ReactNode;
+  header?: ReactNode;
   /** Height of the notices over the end of the list. */
   noticeHeight?: number;
   /** Opens the rally sheet. */
@@ -49,7 +49,7 @@ export interface RallyDistanceListProps {
 export function RallyDistanceList({
   sortMode,
   filterQuery,
-  notice,
+  header,
   noticeHeight = 0,
   onManage,
   onScroll,
@@ -98,7 +98,7 @@ export function RallyDistanceList({
           { paddingBottom: FAB_CLEARANCE + noticeHeight },
         ]}
       >
-        {notice && <View style={styles.notice}>{notice}</View>}
+        {header && <View style={styles.header}>{header}</View>}
         <ListHeader
           expiresAt={loaded?.rally.meta?.expiresAt ?? active.expiresAt}
           now={now}
@@ -132,8 +132,8 @@ function Note({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 16, paddingTop: 4, gap: 8 },
-  /** Cancels the list's insets, since the notice has its own. */
-  notice: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
+  /** Cancels the list's insets, since a banner has its own. */
+  header: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
   waiting: { marginTop: 16, alignItems: "center" },
   note: {
     marginVertical: 16,

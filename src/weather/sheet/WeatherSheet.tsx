@@ -23,7 +23,7 @@ import { TIMELINE_HOURS, upcomingHours } from "@/weather/vocabulary";
 import { FocusArrow } from "./FocusArrow";
 import { HourSlider } from "./HourSlider";
 import { usePlaceName } from "./usePlaceName";
-import { useRoughLocation } from "./useRoughLocation";
+import { useRoundedLocation } from "./useRoundedLocation";
 import { WeatherCards } from "./WeatherCards";
 import { whyNoWeather } from "./whyNoWeather";
 
@@ -76,7 +76,7 @@ function SheetContent() {
   const focusMarkerX = useSharedValue(NaN);
   const swipe = useSharedValue<Swipe | null>(null);
   const { weather, stale } = useWeatherValue(true);
-  const location = useRoughLocation();
+  const location = useRoundedLocation();
   const locationError = useAppStore(whyNoLocation);
   const isPending = useWeatherPending();
   const reason = whyNoWeather({ isPending, isPlaceKnown: location !== null, locationError });

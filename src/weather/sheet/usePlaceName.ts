@@ -5,7 +5,7 @@ import { listed } from "@/i18n/listed";
 import { onReconnect } from "@/platform/connection";
 import { addressAt } from "@/platform/geocoder";
 import type { PlaceAddress } from "@/platform/geocoder/types";
-import { useRoughLocation } from "./useRoughLocation";
+import { useRoundedLocation } from "./useRoundedLocation";
 
 /** A place with its region or country: "Bergen, Vestland". */
 export function formatPlaceName(address: PlaceAddress): string | null {
@@ -30,7 +30,7 @@ async function nameOf(place: LatLng): Promise<string | null> {
 
 /** The name of the user's place, such as the town. */
 export function usePlaceName(enabled: boolean): string | null {
-  const place = useRoughLocation();
+  const place = useRoundedLocation();
   const [name, setName] = useState(enabled && cached ? cached.name : null);
   useEffect(() => {
     if (!enabled || !place) return;

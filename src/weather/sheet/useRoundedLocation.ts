@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 const toThousandths = (degrees: number) => Math.round(degrees * 1000) / 1000;
 
 /** The user's position, rounded to about 100 m. */
-export function useRoughLocation(): LatLng | null {
+export function useRoundedLocation(): LatLng | null {
   return useAppStore(
     useShallow(
       ({ sharedUserLocation: position }) =>
