@@ -183,8 +183,7 @@ function findLeg(
       leg.costM = Math.min(
         ...earlier.map(({ alongM, costM }) => {
           const forwardM = destination === "end" ? pass.alongM - alongM : alongM - pass.alongM;
-          const walkedM = Math.max(-movedM, Math.min(movedM, forwardM));
-          return costM + (Math.abs(forwardM - walkedM) - walkedM) / 2;
+          return costM + walkCostM(forwardM, movedM);
         }),
       );
     }
@@ -215,6 +214,15 @@ function findLeg(
     current.costM <= LEFT_LEG_COST_M &&
     !isNearer(best, current);
   return { legs, leg: stays ? current : best };
+}
+
+/**
+ * Cost of having come `forwardM` along a leg while the fixes moved by `movedM`: negative towards the destination,
+ * positive back from it, and highest for a way that is longer than the movement.
+ */
+function walkCostM(forwardM: number, movedM: number): number {
+  const walkedM = Math.max(-movedM, Math.min(movedM, forwardM));
+  return (Math.abs(forwardM - walkedM) - walkedM) / 2;
 }
 
 /** The legs within the fix's error. For a user who is off the trail, the nearest ones. */

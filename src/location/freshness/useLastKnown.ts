@@ -2,7 +2,10 @@ import { useAppStore } from "@/store/appStore";
 import { lastKnownAfterMs } from "./freshness";
 import { useTimeUntil } from "./useTimeUntil";
 
-/** Returns whether a position of a given time is only the last known one; updates by a timer. */
+/**
+ * Returns a function that tells whether a position of one of these times is only the last known one. The component is
+ * drawn again when an answer changes.
+ */
 export function useLastKnown(
   positionTimes: readonly (number | null)[],
 ): (positionTime: number | null) => boolean {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { type SharedValue, useDerivedValue } from "react-native-reanimated";
 import { FOLLOW_ARROW_BOX, FollowArrowPuck } from "@/map/markers/FollowArrowPuck";
-import type { MapUser } from "./useMapUser";
+import { FOLLOW_TOP_SHARE, type MapUser } from "./useMapUser";
 
 interface Props {
   user: MapUser;
@@ -14,12 +14,13 @@ interface Props {
 /** The user's arrow while the follow camera keeps it at a fixed place of the view. */
 export function FollowedArrow({ user, width, height, bearing, pitch }: Props) {
   const { activeSticky, displayHeading } = user;
-  // A course-up map turns in steps: between them the arrow would tremble.
+  // With `activeSticky` the map turns course-up, in steps: between them the arrow would tremble.
   const puckHeading = useDerivedValue(() =>
     activeSticky ? 0 : displayHeading.get() - bearing.get(),
   );
   const left = (width - FOLLOW_ARROW_BOX) / 2;
-  const top = height * 0.6 - FOLLOW_ARROW_BOX / 2;
+  // The middle of what the top padding of the follow camera leaves.
+  const top = (height * (1 + FOLLOW_TOP_SHARE)) / 2 - FOLLOW_ARROW_BOX / 2;
   return (
     <View style={[styles.place, { left, top }]}>
       <FollowArrowPuck heading={puckHeading} pitch={pitch} />

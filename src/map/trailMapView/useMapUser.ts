@@ -12,7 +12,7 @@ import type { TrailMapViewProps } from "./types";
 
 const NO_POINTS: readonly LatLng[] = [];
 /** Top padding of the follow camera as a share of the height: shows more ahead of the user. */
-const FOLLOW_TOP_SHARE = 0.2;
+export const FOLLOW_TOP_SHARE = 0.2;
 
 export interface MapUser {
   /** Where the map shows the user. */
@@ -21,7 +21,7 @@ export interface MapUser {
   isFollowing: boolean;
   /** Target of the follow camera; null unless it follows the user. */
   follow: FollowView | null;
-  /** Whether the map turns course-up. */
+  /** Whether the map turns course-up: the user's heading is at the top. */
   activeSticky: boolean;
   displayHeading: SharedValue<number>;
   /** Heading of the device, whatever the direction of travel. */

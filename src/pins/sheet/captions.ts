@@ -10,6 +10,7 @@ export function temporaryCaption(expiresAt: number, now: number, t: Translate): 
   const { unit, count } = timeRemaining(expiresAt, now);
   if (unit === "soon") return t("home.temporaryCaptionSoon");
   if (unit === "minutes") return t("home.temporaryCaptionMinutes", { count });
+  // Always in hours: after a day, `count` would be a number of days.
   return t("home.temporaryCaptionHours", { count: Math.floor((expiresAt - now) / HOUR_MS) });
 }
 

@@ -80,7 +80,10 @@ export function ElevationPlot({
   const label = [styles.label, { color: ink }];
   return (
     <SheetGestureArea blockSheetScroll={false}>
-      {/* Takes over a touch that moves sideways. Returning true keeps scroll views from taking it. */}
+      {/*
+        Takes over touches that move sideways. Only when a touch is granted can a view keep scroll views from taking it,
+        by returning true; the inner view is granted it before its direction is known.
+      */}
       <View
         onMoveShouldSetResponder={(event) => onRead !== undefined && movesSideways(event)}
         onResponderGrant={() => true}

@@ -18,8 +18,8 @@ export function Camera({ ref }: CameraProps) {
     });
   }, [engine]);
 
-  // The handle outlives a map that is replaced: callers set their last position again on a new handle,
-  // even if the user has moved the map since.
+  // One handle for all maps that replace each other after a lost GPU: with a new one, callers would set their last
+  // position again, even if the user has moved the map since.
   useImperativeHandle(
     ref,
     () => ({
