@@ -2,8 +2,8 @@ import type { ComponentType } from "react";
 import { lazyScreen } from "./lazyScreen";
 
 /**
- * Screens whose code is loaded ahead when the app is idle, so that they open at once and without a
- * network. The others are loaded by their files in `src/app` when they are opened.
+ * Screens that people open often. Their code is loaded ahead when the app is idle, so that they open at once. The
+ * others are loaded by their files in `src/app` when they are opened.
  */
 export const PREFETCHED = {
   scoring: lazyScreen(async () => (await import("@/game/settings/ScoringScreen")).ScoringScreen),
