@@ -131,8 +131,6 @@ test("the Tab key reaches no hidden control", async ({ page }) => {
 test("a closing sheet doesn't take the focus back", async ({ page }) => {
   await openWithState(page, { pins: [plantedPin("Tent")] });
   const tent = page.getByRole("button", { name: /^Tent/ });
-  await tent.press("Enter");
-  await expect(page.getByRole("dialog").getByRole("button", { name: "Cancel" })).toBeVisible();
   const places = await page.evaluateHandle(() => {
     const focused: string[] = [];
     addEventListener("focusin", ({ target }) =>
@@ -140,10 +138,16 @@ test("a closing sheet doesn't take the focus back", async ({ page }) => {
     );
     return focused;
   });
-  await page.keyboard.press("Escape");
-  await expect(tent).toBeFocused();
-  await expect(page.getByRole("dialog")).toHaveCount(0);
-  expect(await places.jsonValue()).toEqual(["page"]);
+  const ways = [() => page.keyboard.press("Escape"), () => page.mouse.click(195, 40)];
+  for (const close of ways) {
+    await tent.press("Enter");
+    await expect(page.getByRole("dialog").getByRole("button", { name: "Cancel" })).toBeVisible();
+    await places.evaluate((focused) => focused.splice(0));
+    await close();
+    await expect(tent).toBeFocused();
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+    expect(await places.jsonValue()).toEqual(["page"]);
+  }
 });
 
 test("after deleting a pin by keyboard, the next one has the focus", async ({ page }) => {

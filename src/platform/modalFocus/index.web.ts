@@ -176,7 +176,8 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
     const focused = document.activeElement;
     if (!isFocusLost(focused) && !layer.contains(focused)) return;
     // A closing modal window would take the focus back, and a screen reader then reads all of it again.
-    if (!hasWindow) before()?.focus({ preventScroll: true });
-    keepFocus(before);
+    const place = () => (hasWindow && layer.isConnected ? undefined : before());
+    place()?.focus({ preventScroll: true });
+    keepFocus(place);
   };
 };
