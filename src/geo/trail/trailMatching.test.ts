@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { angularDiff } from "@/geo/bearings";
 import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
 import { projectOntoTrail, type TrailMatch } from "./trailMatching";
 import { buildPathIndex, type PathIndex, pointAtDistance } from "./trailPath";
@@ -177,7 +178,7 @@ test.each([
       const alongM = destination === "end" ? walkedM : pathIndex.totalM - walkedM;
       const truth = pointAtDistance(points, pathIndex, alongM)!;
       match = matchTrail(trail, at(errors(), truth), errorM, match)!;
-      const offDeg = Math.abs(((aheadDeg(alongM) - aheadDeg(match.alongM) + 540) % 360) - 180);
+      const offDeg = angularDiff(aheadDeg(alongM), aheadDeg(match.alongM));
       if (offDeg > 90) wrong++;
       all++;
     }

@@ -217,8 +217,8 @@ function findLeg(
 }
 
 /**
- * Cost of having come `forwardM` along a leg while the fixes moved by `movedM`: negative towards the destination,
- * positive back from it, and highest for a way that is longer than the movement.
+ * Cost of a way along a leg: half a metre less for each metre towards the destination, half a metre more for each one
+ * back, or forward beyond what the fixes have moved.
  */
 function walkCostM(forwardM: number, movedM: number): number {
   const walkedM = Math.max(-movedM, Math.min(movedM, forwardM));
