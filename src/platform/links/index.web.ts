@@ -70,7 +70,7 @@ const isInstalled = () =>
   (navigator as { standalone?: boolean }).standalone ||
   globalThis.matchMedia?.("(display-mode: standalone)").matches;
 
-/** Whether another app shows the page. Android marks such pages; on iPhones they don't name Safari. */
+/** Whether the page is open inside another app: the user agent then has "wv" on Android, and on iPhones no "Safari". */
 const isInOtherApp = () => /; wv\)|AppleWebKit(?!.*Safari)/.test(navigator.userAgent);
 
 /** Safari and installed apps have a page's permissions in a menu, other browsers beside the address. */
