@@ -1,7 +1,7 @@
 #!/usr/bin/env node
 // Makes the map's glyph ranges in services/fonts/glyphs from the app's own face, and Noto Sans for
 // letters that it lacks. Needs the unpacked npm packages fontnik, @expo-google-fonts/noto-sans and
-// its sisters noto-sans-arabic, -armenian, -georgian, -hebrew and -thai, in the node_modules of a
+// its variants noto-sans-arabic, -armenian, -georgian, -hebrew and -thai, in the node_modules of a
 // folder:
 //
 //     make-glyphs.mjs FOLDER
@@ -18,7 +18,7 @@ const fontnik = packages("fontnik");
 const root = fileURLToPath(new URL("..", import.meta.url));
 const out = join(root, "services", "fonts", "glyphs");
 
-/** Ends of the names of the Noto Sans faces; the one without has Latin, Greek and Cyrillic. */
+/** The Noto Sans faces, by the script in their names. The one without has Latin, Greek and Cyrillic. */
 const NOTO = ["", "Arabic", "Armenian", "Georgian", "Hebrew", "Thai"];
 const notoFile = (name, file) =>
   packages.resolve(`@expo-google-fonts/noto-sans${name && `-${name.toLowerCase()}`}/${file}`);

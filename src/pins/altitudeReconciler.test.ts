@@ -38,7 +38,7 @@ const altitudes = () =>
     .reverse();
 
 let stop: () => void;
-// One clock for all tests: requests keep their distance from those of the test before.
+// One clock for all tests, since the time of the last request is remembered from test to test.
 beforeAll(() => void vi.useFakeTimers());
 beforeEach(async () => {
   await vi.advanceTimersByTimeAsync(2000);

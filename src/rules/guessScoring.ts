@@ -27,6 +27,7 @@ const BUCKET_TONES: Record<AccuracyBucket, BucketTone> = {
 
 type HalfWidth = number | null | undefined;
 
+/** The error of a guess: the angle between the guessed and the true bearing. */
 export { angularDiff as angularError } from "@/geo/bearings";
 
 export function targetHalfWidthDeg(halfWidthDeg: HalfWidth): number {

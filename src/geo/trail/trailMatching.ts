@@ -217,8 +217,8 @@ function findLeg(
 }
 
 /**
- * Cost of a way along a leg: half a metre less for each metre towards the destination, half a metre more for each one
- * back, or forward beyond what the fixes have moved.
+ * Cost of walking a distance along a leg, which is negative away from the destination. Walking towards the destination
+ * lowers the cost, walking back raises it, and so does a longer way than the fixes have moved.
  */
 function walkCostM(forwardM: number, movedM: number): number {
   const walkedM = Math.max(-movedM, Math.min(movedM, forwardM));

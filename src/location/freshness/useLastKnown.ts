@@ -3,8 +3,8 @@ import { lastKnownAfterMs } from "./freshness";
 import { useTimeUntil } from "./useTimeUntil";
 
 /**
- * Returns a function that tells whether a position of one of these times is only the last known one. The component is
- * drawn again when an answer changes.
+ * Returns a function that takes the time of a position and tells whether it is too old to count as live. The component
+ * renders again when that changes for one of the given times.
  */
 export function useLastKnown(
   positionTimes: readonly (number | null)[],

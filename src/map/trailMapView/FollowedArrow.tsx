@@ -14,12 +14,13 @@ interface Props {
 /** The user's arrow while the follow camera keeps it at a fixed place of the view. */
 export function FollowedArrow({ user, width, height, bearing, pitch }: Props) {
   const { activeSticky, displayHeading } = user;
-  // With `activeSticky` the map turns course-up, in steps: between them the arrow would tremble.
+  // On a course-up map (`activeSticky`) the arrow always points up. The map turns in steps of some degrees, and an exact
+  // arrow would tremble between two steps.
   const puckHeading = useDerivedValue(() =>
     activeSticky ? 0 : displayHeading.get() - bearing.get(),
   );
   const left = (width - FOLLOW_ARROW_BOX) / 2;
-  // The middle of what the top padding of the follow camera leaves.
+  // The follow camera keeps the user in the middle of the area below its top padding.
   const top = (height * (1 + FOLLOW_TOP_SHARE)) / 2 - FOLLOW_ARROW_BOX / 2;
   return (
     <View style={[styles.place, { left, top }]}>

@@ -9,7 +9,7 @@ import { locationProblem } from "./locationStatus";
 
 /** Shorter signal losses are not shown. */
 const LOCK_FAILURE_DELAY_MS = 1500;
-/** In browsers, only the accuracy of a position shows an approximate grant, and a better one may follow soon. */
+/** Browsers don't report an approximate permission: positions that stay inaccurate for this long reveal it. */
 const BETTER_FIX_WAIT_MS = 10_000;
 
 /** Status issues about the location. */

@@ -96,7 +96,8 @@ function report(position: GeolocationPosition) {
   const isFirst = !waiting && now - deliveredMs > MAX_FIRST_AGE_MS;
   if (isFirst && ageMs > MAX_FIRST_AGE_MS) {
     const { accuracy: accuracyM } = position.coords;
-    // The user may have walked on since. An approximate position is recognised by its accuracy.
+    // Adds what the user may have walked since. Not to an approximate position, which `looksApproximate` recognises by
+    // its exact accuracy.
     const walkedM = looksApproximate(accuracyM) ? 0 : (ageMs / 1000) * WALKING_MPS;
     const old = { ...fix, coords: { ...fix.coords, accuracy: accuracyM + walkedM } };
     waiting = { fix: old, timer: setTimeout(deliver, MAX_FIRST_WAIT_MS, old) };

@@ -81,8 +81,8 @@ export function ElevationPlot({
   return (
     <SheetGestureArea blockSheetScroll={false}>
       {/*
-        Takes over touches that move sideways. Only when a touch is granted can a view keep scroll views from taking it,
-        by returning true; the inner view is granted it before its direction is known.
+        Takes over touches that move sideways, so that no scroll view does. A view can only prevent that when it receives
+        the touch, by returning true, and the inner view receives it before its direction is known.
       */}
       <View
         onMoveShouldSetResponder={(event) => onRead !== undefined && movesSideways(event)}

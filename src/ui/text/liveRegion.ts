@@ -9,5 +9,8 @@ const POLITE = { "aria-live": "polite" } as const;
  */
 export const LIVE_VIEW = IS_BROWSER ? POLITE : {};
 
-/** Makes a part of such a view, or a dialog, a live region on phones. Browsers announce dialogs by their role. */
+/**
+ * Makes a dialog, or a single text or button in a view with `LIVE_VIEW`, a live region on phones only. Browsers announce
+ * dialogs by their role.
+ */
 export const LIVE_PART = IS_BROWSER ? {} : POLITE;

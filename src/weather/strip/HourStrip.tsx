@@ -48,7 +48,7 @@ interface Props extends HourStripProps {
   children: ReactNode;
 }
 
-/** Hours side by side. Hidden from screen readers: the card's label tells the content. */
+/** Hours side by side. Hidden from screen readers: a label around it tells the content. */
 export function HourStrip({
   hours,
   height,

@@ -18,8 +18,8 @@ export function Camera({ ref }: CameraProps) {
     });
   }, [engine]);
 
-  // One handle for all maps that replace each other after a lost GPU: with a new one, callers would set their last
-  // position again, even if the user has moved the map since.
+  // The handle stays the same when the map is created again after a lost GPU. Callers set their last position on each new
+  // handle, which would undo the user's own moves.
   useImperativeHandle(
     ref,
     () => ({
