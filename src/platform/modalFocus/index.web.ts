@@ -68,6 +68,12 @@ function placeOf(control: Element | null): Place {
   };
 }
 
+/** Whether an open layer or a modal window, even a closing one, would take the focus back from the control. */
+function isCovered(control: HTMLElement): boolean {
+  const uppermost = [layers.at(-1)?.layer, [...document.querySelectorAll("[aria-modal]")].at(-1)];
+  return uppermost.some((part) => part && !part.contains(control));
+}
+
 /**
  * Checks and restores the focus for a while: it can get lost again when a modal window or the
  * focused element is removed after its closing animation.
@@ -79,8 +85,7 @@ function keepFocus(before: Place, checksLeft = CHECKS, since = lastPress): void 
     const focused = document.activeElement;
     const place = before();
     if (!isFocusLost(focused) && focused !== place) return;
-    const isCovered = layers.length > 0 && !layers.at(-1)!.layer.contains(place ?? null);
-    if (focused === document.body && place && isReachable(place) && !isCovered)
+    if (focused === document.body && place && isReachable(place) && !isCovered(place))
       place.focus({ preventScroll: true });
     if (checksLeft > 1) keepFocus(before, checksLeft - 1, since);
   }, CHECK_INTERVAL_MS);
@@ -176,8 +181,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
     const focused = document.activeElement;
     if (!isFocusLost(focused) && !layer.contains(focused)) return;
     // A closing modal window would take the focus back, and a screen reader then reads all of it again.
-    const place = () => (hasWindow && layer.isConnected ? undefined : before());
-    place()?.focus({ preventScroll: true });
-    keepFocus(place);
+    if (!hasWindow) before()?.focus({ preventScroll: true });
+    keepFocus(before);
   };
 };
