@@ -4,10 +4,10 @@ import { useElapsed } from "@/lib/useElapsed";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { IS_RTL } from "./direction";
-import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
 import { getDeviceLanguageCode, isRTLLanguage, SUPPORTED_LANGUAGES, type Table } from "./languages";
 import { isolateLtrValue, isolateRtlValue, markRtl } from "./readingOrder";
+import en from "./tables/en.json";
 
 export type { TextKey, Translate } from "./keys";
 

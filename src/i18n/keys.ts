@@ -1,4 +1,4 @@
-import type { en } from "./en";
+import type en from "./tables/en.json";
 
 type PluralForm = "zero" | "one" | "two" | "few" | "many" | "other";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { en } from "@/i18n/en";
+import en from "@/i18n/tables/en.json";
 import { getIconDef, getVisibleIcons, ICON_GROUPS, ICONS } from "./icons";
 
 test("the picker's groups contain the icons that aren't hidden", () => {

@@ -1,4 +1,4 @@
-import type { en } from "@/i18n/en";
+import type en from "@/i18n/tables/en.json";
 
 /** Prefixes of target ids. A pin has its own id, without a prefix. */
 export const LANDMARK_ID_PREFIX = "lm-";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { en } from "@/i18n/en";
 import { SUPPORTED_LANGUAGES, type Table } from "@/i18n/languages";
+import en from "./en.json";
 
 const FORM = /_(zero|one|two|few|many|other)$/;
 const COUNTS = [0, 1, 2, 3, 5, 11, 21, 100, 1.5];
@@ -48,19 +48,17 @@ test.each(languages)(
     const wrong: string[] = [];
     for (const [key, text] of texts) {
       const form = FORM.exec(key)?.[1];
-      const model = english.get(key) ?? english.get(key.replace(FORM, "_other"))!;
+      const model = english.get(key.replace(FORM, "_other"))!;
       const isWord = form !== undefined && isForOneCount(code, form);
       const named = (all: string) =>
         placeholders(all).filter((name) => !isWord || name !== "{{count}}");
       const given = named(text);
       // Texts for 0 may leave out their values.
       if (form === "zero" && given.length === 0) continue;
-      const due = named(form ? english.get(key.replace(FORM, "_other"))! : model);
-      if (given.join() !== due.join()) wrong.push(`${key}: ${text}`);
+      if (given.join() !== named(model).join()) wrong.push(`${key}: ${text}`);
       if (text.split("\n").length !== model.split("\n").length) wrong.push(`${key}: lines`);
       if (model !== "" && text === "" && key !== "navigate.toThe") wrong.push(`${key}: empty`);
-      if (text !== text.trim() && key !== "navigate.toThe" && model === model.trim())
-        wrong.push(`${key}: blanks at its end`);
+      if (text !== text.trim() && model === model.trim()) wrong.push(`${key}: blanks at its end`);
     }
     expect(wrong).toEqual([]);
   },

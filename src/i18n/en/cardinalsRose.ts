@@ -1,5 +1,0 @@
-export const cardinalsRose = {
-  e: "E",
-  s: "S",
-  w: "W",
-};

@@ -1,5 +1,0 @@
-export const pinSheet = {
-  navigate: "Navigate",
-  edit: "Edit",
-  title: "{{name}} options",
-};

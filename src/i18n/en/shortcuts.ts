@@ -1,4 +1,0 @@
-export const shortcuts = {
-  search: "Search",
-  markLocation: "Mark location",
-};

@@ -1,4 +1,0 @@
-export const tabs = {
-  rally: "Rally",
-  trails: "Trails",
-};

@@ -1,4 +1,0 @@
-export const weatherAlert = {
-  until: "until {{time}}",
-  more: "+{{count}} more",
-};
