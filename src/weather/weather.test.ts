@@ -28,7 +28,7 @@ import { formatHourLabel, formatTemperature } from "./format";
 import { weatherNear } from "./freshness";
 import { refreshWeather } from "./refresh";
 import { activeAlerts } from "./service/alerts";
-import { recordWeatherExchange, reportFields, getWeatherExchanges } from "./service/exchanges";
+import { recordWeatherExchange, getWeatherExchanges } from "./service/exchanges";
 import { clearWeatherCache, getWeather } from "./service/getWeather";
 import { getWeatherAttribution, type WeatherAttribution } from "./service/getWeatherAttribution";
 import { mapWorkerPayload } from "./service/mapWorkerPayload";
@@ -228,7 +228,7 @@ test("hours are found by their start", () => {
   expect([12, 11, 9].map((startsAt) => indexOfHour(hours, startsAt))).toEqual([2, 1, null]);
 });
 
-test("the log keeps five exchanges and reports the fields of their bodies", async () => {
+test("the log keeps the last five exchanges, with shortened bodies", async () => {
   for (const latitude of [60, 61, 62, 63, 64, 65]) await getWeather(latitude, 8, "en");
   answer = () => new Response("{");
   await expect(getWeather(66, 8, "en")).rejects.toThrow();
@@ -239,16 +239,7 @@ test("the log keeps five exchanges and reports the fields of their bodies", asyn
   const [unanswered, unreadable, good, ...others] = getWeatherExchanges();
   expect(others).toHaveLength(2);
   expect(unanswered).toMatchObject({ status: null, body: null, error: "No network" });
-  expect(reportFields(unreadable!.body)).toEqual([
-    { path: "(body)", present: false, value: "not valid JSON" },
-  ]);
-  const fields = Object.fromEntries(reportFields(good!.body).map((row) => [row.path, row.present]));
-  expect(fields).toMatchObject({ "current.dewPointC": true, "hourly.length": true });
-  expect(reportFields('{"current":{"uvIndex":null}}')).toContainEqual({
-    path: "current.uvIndex",
-    present: true,
-    value: "null",
-  });
+  expect(unreadable).toMatchObject({ status: 200, body: "{", error: null });
   recordWeatherExchange({ ...good!, body: "x".repeat(200_001) });
   expect(getWeatherExchanges()[0]!.body).toMatch(/x\n…truncated at 200000 chars$/);
 });

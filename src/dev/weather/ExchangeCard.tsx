@@ -5,11 +5,8 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import {
-  type FieldReportRow,
-  reportFields,
-  type WeatherExchange,
-} from "@/weather/service/exchanges";
+import type { WeatherExchange } from "@/weather/service/exchanges";
+import { type FieldReportRow, reportFields } from "./reportFields";
 
 function summaryOf(rows: readonly FieldReportRow[]): string {
   const absent = rows.filter(({ present }) => !present).length;

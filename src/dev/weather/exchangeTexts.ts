@@ -1,5 +1,6 @@
 import { WEATHER_API_URL } from "@/platform/buildSettings";
-import { reportFields, type WeatherExchange } from "@/weather/service/exchanges";
+import type { WeatherExchange } from "@/weather/service/exchanges";
+import { reportFields } from "./reportFields";
 
 export const WORKER_LINE = `worker: ${WEATHER_API_URL}`;
 
