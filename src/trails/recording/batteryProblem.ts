@@ -7,8 +7,9 @@ const ignored = new Set<BatteryProblem>();
 export const ignoreBatteryProblem = (problem: BatteryProblem) => void ignored.add(problem);
 
 /**
- * The worst problem to ask about before a recording, or null. "optimized" should spare the foreground service
- * of a recording. Some phones end it nevertheless, so it counts after positions were missed.
+ * The worst problem to ask about before a recording, or null. "optimized" should spare the foreground
+ * service of a recording. Some phones end it nevertheless: the user is asked about it once after each
+ * recording that missed positions, ignored or not.
  */
 export function findBatteryProblem(): BatteryProblem | null {
   const { hasLostRecording } = useAppStore.getState();

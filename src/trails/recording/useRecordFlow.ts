@@ -108,7 +108,7 @@ export function useRecordFlow() {
   /** Returns a promise so that the button works again if the other problem is asked about next. */
   function recordDespiteBattery(problem: BatteryProblem): Promise<void> {
     if (problem === "optimized") useAppStore.getState().setHasLostRecording(false);
-    ignoreBatteryProblem(problem);
+    else ignoreBatteryProblem(problem);
     close();
     return proceed();
   }
