@@ -64,11 +64,11 @@ export function useMapUser({
   const activeSticky = isCameraFollowing && followSticky;
 
   const showsHeading = point !== null && !isAsleep && (headingIndicator || isFollowing);
-  const courseUp = useAppStore((state) => state.courseUpHeading);
+  const usesCourse = useAppStore((state) => state.courseUpHeading);
   const deviceHeading = useDeviceHeading(showsHeading);
   const displayHeading = useTravelHeading(
     deviceHeading,
-    courseUp && showsHeading,
+    usesCourse && showsHeading,
     travelMode,
     "map",
     displayed.bearing,

@@ -60,12 +60,12 @@ function Strip(props: Props) {
   const showsTarget = useAppStore((state) => state.showHeadingStripPin);
   const showsDetails = useAppStore((state) => state.showHeadingDetails);
   const highDetail = useAppStore((state) => state.highDetailDial);
-  const isCourseUp = useAppStore((state) => state.courseUpHeading);
+  const usesCourse = useAppStore((state) => state.courseUpHeading);
   const toDial = (deg: number) => trueBearingToDialBearing(deg, northMode, declinationDeg);
 
   const trueHeading = useTravelHeading(
     useDeviceHeading(true),
-    isOnMap && isCourseUp,
+    isOnMap && usesCourse,
     travelMode,
     "strip",
   );
