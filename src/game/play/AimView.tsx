@@ -24,6 +24,7 @@ interface Props {
   onTextsLayout: (event: LayoutChangeEvent) => void;
 }
 
+/** Texts and the button while the user aims; `GuessRound` draws the arrow. */
 export function AimView(props: Props) {
   const t = useT();
   const colors = useM3Colors();

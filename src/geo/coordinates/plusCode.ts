@@ -13,6 +13,7 @@ const GRID_DIGITS = 5;
 const DIGITS_BEFORE_PLUS = 8;
 /** A cell of 11 digits is about 3 m wide. */
 const ENCODED_DIGITS = 11;
+/** Ten digits divide a degree into 8000 cells. */
 const ROWS_PER_DEG = 8000 * 5 ** GRID_DIGITS;
 const COLUMNS_PER_DEG = 8000 * 4 ** GRID_DIGITS;
 /** Added before rounding down, against rounding errors of decimal degrees. */

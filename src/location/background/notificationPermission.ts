@@ -4,7 +4,7 @@ import { useAppStore } from "@/store/appStore";
 /** "blocked": the system doesn't ask the user any more. */
 export type NotificationPermissionState = "granted" | "denied" | "blocked";
 
-/** Ask once per process, not at every start of a recording. */
+/** Only the system's dialog comes once per process; the record button's own asks each time. */
 let wasAsked = false;
 
 export async function getNotificationPermissionState(): Promise<NotificationPermissionState> {

@@ -29,7 +29,7 @@ export function reopenUnsavedPin(): () => void {
     const { leftAt, photoUri, pinId } = unsavedPin;
     const hasPlace = pinId !== undefined || isPlace(unsavedPin);
     if (Date.now() - leftAt > MAX_AGE_MS && !hasPlace) return setUnsavedPin(null);
-    // An expired pin stays until its editor has opened and closed.
+    // A temporary pin that is marked as edited isn't deleted when its time is up.
     if (pinId !== undefined) setEditedPinId(pinId);
     setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });
   }

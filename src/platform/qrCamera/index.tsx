@@ -5,8 +5,8 @@ import { onAppStateChange } from "@/platform/appState";
 import type { QrCameraProps, QrCameraView } from "./types";
 
 /**
- * Maximum number of permission requests in a row. Android stops asking after two denials; a
- * dismissed dialog counts as a denial here.
+ * Maximum number of permission requests in a row: after a denial, the app asks a second time. Android
+ * asks a third time only if the dialog was dismissed without an answer, and that could go on for ever.
  */
 const MAX_REQUESTS = 2;
 

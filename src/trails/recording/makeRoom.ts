@@ -21,7 +21,7 @@ export function makeRoom(points: TrailPoint[], intervalM: number): TrailPoint[] 
   );
   const isGapBefore = (i: number) =>
     isSignalGap(older[i - 1]!, older[i]!, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS);
-  // The spike filter skips points that have `gap`, even if it is false.
+  // A point with `gap`, even if it is false, counts as thinned: the spike filter keeps it the next time.
   const thinned = runToEnd(thinTrail(older, THINNED_POINTS, isGapBefore)).map((point) => ({
     ...point,
     gap: point.gap ?? false,
