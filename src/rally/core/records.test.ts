@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { parseFocus } from "./records";
+import { parseFocus, readRally } from "./records";
 
 const NOW = 1_800_000_000_000;
 const inMinutes = (minutes: number) => NOW + minutes * 60_000;
@@ -15,4 +15,12 @@ test.each([
   [{ ann: inMinutes(61), bob: Infinity }, 0, []],
 ])("focus requests %o: the latest expires at %i", (focus, latest, requesters) => {
   expect(parseFocus(focus as Record<string, number> | null)).toEqual({ latest, requesters });
+});
+
+test("times beyond the limit of dates are ignored", () => {
+  const meta = { owner: "ann", name: "Ann's Rally", createdAt: NOW, expiresAt: 1e300 };
+  const positions = { bob: { lat: 46.5, lng: 7.9, accuracy: 5, updatedAt: NOW, fixedAt: -1e300 } };
+  const rally = readRally({ meta, positions });
+  expect(rally.meta).toBeNull();
+  expect(rally.positions).toEqual({ bob: { ...positions.bob, fixedAt: undefined } });
 });

@@ -1,9 +1,10 @@
 import * as v from "valibot";
+import { isTime } from "@/store/places";
 
 /* The records of a rally below `rallies/{id}`. Other phones write them, so any part may be wrong. */
 
 const text = v.pipe(v.string(), v.nonEmpty());
-const time = v.pipe(v.number(), v.finite());
+const time = v.custom<number>(isTime);
 const optional = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.fallback(v.optional(schema), undefined);
 
