@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { parseFocus, readRally } from "./records";
+import { parseFocus, readMembers, readRally } from "./records";
 
 const NOW = 1_800_000_000_000;
 const inMinutes = (minutes: number) => NOW + minutes * 60_000;
@@ -23,4 +23,12 @@ test("times beyond the limit of dates are ignored", () => {
   const rally = readRally({ meta, positions });
   expect(rally.meta).toBeNull();
   expect(rally.positions).toEqual({ bob: { ...positions.bob, fixedAt: undefined } });
+});
+
+test("pictures are loaded only from Google's server", () => {
+  const photo = "https://lh3.googleusercontent.com/a/ACg8ocK_x-1=s96-c";
+  const shown = (address: string) => readMembers({ bob: { photo: address } })["bob"]?.photo;
+  expect(shown(photo)).toBe(photo);
+  expect(shown("https://example.org/bob.jpg")).toBeUndefined();
+  expect(shown(`${photo}"),url("https://example.org/bob.jpg`)).toBeUndefined();
 });

@@ -8,6 +8,12 @@ const time = v.custom<number>(isTime);
 const optional = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.fallback(v.optional(schema), undefined);
 
+/**
+ * Pictures of Google accounts. Any other server would learn who opens the app, when and from where.
+ * Quotes and brackets are not allowed, since browsers put the address into CSS.
+ */
+const photo = v.pipe(v.string(), v.regex(/^https:\/\/lh\d\.googleusercontent\.com\/[\w./=-]+$/));
+
 const metaSchema = v.object({
   owner: text,
   name: v.string(),
@@ -18,7 +24,7 @@ export type RallyMeta = v.InferOutput<typeof metaSchema>;
 
 const memberSchema = v.object({
   name: v.fallback(v.string(), ""),
-  photo: optional(text),
+  photo: optional(photo),
   icon: v.fallback(text, "user"),
   joinedAt: v.fallback(time, 0),
   batteryOptimized: optional(v.literal(true)),
