@@ -45,12 +45,18 @@ async function start() {
   return { ...phone, uid, deliver, shared, active, loadRallyPublishLog };
 }
 
-test("coarse fixes are held back, and one is published after 6 minutes without a better one", async () => {
+test("a coarse fix waits for a better one: the first for 15 s, later ones for 6 minutes", async () => {
   const { deliver, shared, loadRallyPublishLog } = await start();
+  await deliver(45, 80);
+  now += 14_000;
+  await deliver(45, 80);
+  expect(shared()).toBeUndefined();
+  now += 1000;
   await deliver(46, 80);
+  expect(shared()).toBe(46);
   now += 5 * MINUTE_MS;
   await deliver(47, 80);
-  expect(shared()).toBeUndefined();
+  expect(shared()).toBe(46);
   now += MINUTE_MS;
   await deliver(48, 80);
   expect(shared()).toBe(48);
@@ -62,6 +68,7 @@ test("coarse fixes are held back, and one is published after 6 minutes without a
   expect((await loadRallyPublishLog()).map(({ lat, status }) => [lat, status])).toEqual([
     [50, "ok"],
     [48, "ok"],
+    [46, "ok"],
   ]);
 });
 

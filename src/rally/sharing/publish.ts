@@ -55,8 +55,11 @@ function isHeld(accuracyM: number | null | undefined): boolean {
   if (!isCoarse(accuracyM)) return false;
   coarseSince ||= Date.now();
   const { rallyUpdateMode, devRallyNormalIntervalMs } = useAppStore.getState();
-  const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
-  const waitedMs = msSince(getLastPublished()?.at ?? coarseSince);
+  const published = getLastPublished();
+  // The others see no position at all before the first one, so it waits only briefly.
+  const mode = published ? rallyUpdateMode : "boost";
+  const { intervalMs } = resolveRallyProfile(mode, devRallyNormalIntervalMs);
+  const waitedMs = msSince(published?.at ?? coarseSince);
   const limitMs = Math.min(
     intervalMs * RALLY_ACCURACY_GATE_STALENESS_INTERVALS,
     RALLY_ACCURACY_GATE_MAX_STALENESS_MS,
