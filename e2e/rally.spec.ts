@@ -175,7 +175,7 @@ test("scanning the QR code on another phone joins the rally", async ({ browser }
   }, picture);
   await bob.getByRole("button", { name: "Scan a QR code" }).click();
   await signIn(bob, "Bob");
-  await expect(bob.getByRole("heading", { name: "My Rally" })).toBeVisible();
+  await expect(bob.getByRole("heading", { name: "Ann's Rally" })).toBeVisible();
   await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeVisible();
 });
 

@@ -1,8 +1,7 @@
 import { useState } from "react";
-import { type TextKey, useT } from "@/i18n";
+import type { TextKey } from "@/i18n";
 import { reasonOf } from "@/lib/reasonOf";
 import { normalizeRallyCode } from "@/rules/rally";
-import { useAppStore } from "@/store/appStore";
 import { codeFieldText } from "./codeField";
 
 const loadOperations = () => import("./rallyOperations");
@@ -18,7 +17,6 @@ const JOIN_ERRORS = {
 
 /** State of the rally sheet, kept while it is closed: the join field, the running operation and its error. */
 export function useRallySheet() {
-  const t = useT();
   const [code, setCode] = useState("");
   const [running, setRunning] = useState<"start" | "join" | "leave" | null>(null);
   const [startError, setStartError] = useState<TextKey | null>(null);
@@ -57,12 +55,8 @@ export function useRallySheet() {
     },
 
     start(durationMs: number) {
-      const firstName = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
-      const name = firstName
-        ? t("rally.defaultName", { name: firstName })
-        : t("rally.defaultNameFallback");
       const work = async () => {
-        const result = await (await loadOperations()).startRally(name, durationMs);
+        const result = await (await loadOperations()).startRally(durationMs);
         if (result === "no-location") setStartError(NO_LOCATION);
       };
       void run("start", work, () => setStartError("rally.startError"));
