@@ -46,7 +46,8 @@ test.describe("in Chrome on Android", () => {
   test("whoever allows only approximate positions is told so", async ({ page }) => {
     const walker = await Walker.start(page, { at: TENT, accuracyM: 2000 });
     await openWithState(page, {});
-    const notice = page.getByText(/^Approximate location is on/);
+    // After some seconds, the notice collapses into a button with the same name.
+    const notice = page.getByRole("button", { name: /Approximate location is on/ });
     await expect(notice).toBeVisible();
     walker.findSignal(5);
     await expect(notice).toBeHidden();
