@@ -120,6 +120,9 @@ test("after the rally's end a phone in the background publishes nothing and remo
   const { deliver, shared, active } = await start();
   await deliver(46);
   expect(shared()).toBe(46);
+  // The host can't prolong it.
+  const { applyMeta } = await import("./rallyEnd");
+  applyMeta(rallyId, { owner: "ann", name: "Ann's", expiresAt: now + 120 * MINUTE_MS });
   now += 61 * MINUTE_MS;
   await deliver(47);
   expect(active()).toBeNull();
