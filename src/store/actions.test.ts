@@ -52,6 +52,7 @@ describe("pins", () => {
     store().updatePin(id, { expiresAt: undefined, photoUri: null }, { skipPhotoCleanup: true });
     expect(store().pins.find((pin) => pin.id === id)).not.toHaveProperty("expiresAt");
     expect(store().pins.find((pin) => pin.id === other)).toBe(untouched);
+    await vi.advanceTimersByTimeAsync(0);
     expect(existing.has(PHOTO)).toBe(true);
     store().updatePin(id, { photoUri: PHOTO });
     store().updatePin(id, { photoUri: null });
@@ -106,8 +107,11 @@ describe("trash", () => {
     expect(store().pendingAltitudePinIds).toEqual([id]);
   });
 
-  test("a pin is purged with its trail after thirty days in the trash, not earlier", () => {
-    const [old, young] = [store().addPin(draft), store().addPin(draft)];
+  test("a pin is purged with its trail and photo after thirty days in the trash, not earlier", async () => {
+    const youngPhoto = "file:///documents/pins/b.jpg";
+    existing.add(PHOTO).add(youngPhoto);
+    const old = store().addPin({ ...draft, photoUri: PHOTO });
+    const young = store().addPin({ ...draft, photoUri: youngPhoto });
     store().saveDrawnTrail(old, [draft, draft]);
     store().deletePin(old);
     vi.setSystemTime(NOW + 1);
@@ -116,6 +120,8 @@ describe("trash", () => {
     store().sweepTrash();
     expect(store().trashedPins.map(({ id }) => id)).toEqual([young]);
     expect(store().trails).toEqual({});
+    await vi.advanceTimersByTimeAsync(0);
+    expect([...existing]).toEqual([youngPhoto]);
   });
 
   test("actions that find nothing to do make no change", () => {
