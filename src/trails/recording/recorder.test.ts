@@ -139,21 +139,26 @@ test("a recording whose app starts anew for each fix is complete, also an hour a
   const startedAt = Date.now();
   useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
   await flushPersistedState();
-  let app = { useAppStore, onceHydrated };
-  let consumer = trailConsumer;
+  let app = { useAppStore };
+  let deliver = trailConsumer.handle;
   for (let i = 0; i < 8; i++) {
     if (i > 3) {
+      // The fix arrives before the store has loaded.
+      storage.pace.delayMs = () => 50;
       vi.resetModules();
       (await import("@/platform/appState/fake")).setAppState("background");
-      consumer = (await import("./recorder")).trailConsumer;
+      const service = await import("@/location/background/service");
+      service.startLocationService([(await import("./recorder")).trailConsumer]);
+      const { phone: restarted } = await import("@/platform/backgroundLocation/fake");
+      deliver = (fixes) => restarted.deliver(service.LOCATION_TASK, [...fixes]);
       app = await import("@/store/appStore");
-      await new Promise<void>((resolve) => app.onceHydrated(resolve));
     }
     const takenAt = startedAt + i * MINUTE_MS;
     vi.setSystemTime(takenAt + 60 * MINUTE_MS);
-    await consumer.handle([{ ...fixAt(47 + i / 1000, 8), timestamp: takenAt }]);
+    await deliver([{ ...fixAt(47 + i / 1000, 8), timestamp: takenAt }]);
     if (i === 3) await flushPersistedState();
   }
+  storage.pace.delayMs = () => 0;
   expect(trailLengthM(app.useAppStore.getState().recordingPoints)).toBeCloseTo(778, 0);
 });
 
