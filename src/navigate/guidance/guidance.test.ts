@@ -237,6 +237,8 @@ test("after a lost signal the last distance and arrow stay, with their age and a
   }
   expect(turns.at(-1)).toEqual([-90, false]);
 
+  stand(12);
+  expect(state.getState()).toMatchObject({ isHere: false, isDotMode: false });
   stand(4);
   expect(state.getState()).toMatchObject({
     silentSinceMs: null,

@@ -129,6 +129,8 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
     ),
     handoffDeg: situation.handoffDeg,
   });
+  // An old position's error has grown with its age, so the next position's smaller one counts at once.
+  if (situation.silentSinceMs !== null) uncertainty.sigmaAtMs = -Infinity;
   const bearingTo = (to: LatLng) =>
     getBearing(user.latitude, user.longitude, to.latitude, to.longitude);
   const bearingDeg = bearingTo(aim);
