@@ -1,4 +1,4 @@
-import { isRough } from "@/geo/accuracy";
+import { isPrecise } from "@/geo/accuracy";
 import type { LatLng } from "@/geo/types";
 import { resolveUnitSystem } from "@/geo/units";
 import { getLastKnownPosition, type LocationFix, watchPosition } from "@/platform/location";
@@ -18,7 +18,7 @@ import { isOutdated, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 import { fromLastKnownFix, fromLiveFix, sharePosition } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
-/** A phone finds satellites in about this time. Until then, the fix after a rough one comes sooner. */
+/** A phone finds satellites in about this time. Until then, the fix after an imprecise one comes sooner. */
 const SATELLITE_SEARCH_MS = 15_000;
 /** Satellite time may be ahead of the phone's clock by this much. */
 const MAX_AHEAD_MS = 60_000;
@@ -59,15 +59,21 @@ export function forgetOldPosition(lastKnown: SharedUserLocation | null = null): 
   setSharedUserLocation(null);
 }
 
+/** Whether a visible screen gets each position. */
+function isFollowed(): boolean {
+  const state = useAppStore.getState();
+  return (
+    state.speedReadoutActive || state.liveTrailActive || state.mapViewActive || state.mapTabActive
+  );
+}
+
 /** Starts a platform watch; the returned function stops it and logs the reason. */
 function openWatch(tier: CadenceTier, isEscalated: boolean, onFix: (fix: LocationFix) => void) {
-  const state = useAppStore.getState();
-  const isFollowed =
-    state.speedReadoutActive || state.liveTrailActive || state.mapViewActive || state.mapTabActive;
+  const { powerMode } = useAppStore.getState();
   let isActive = false;
 
   const stop = watchPosition(
-    watchOptions({ tier, powerMode: state.powerMode, isEscalated, isFollowed }),
+    watchOptions({ tier, powerMode, isEscalated, isFollowed: isFollowed() }),
     {
       onFix,
       onStarted: () => {
@@ -141,7 +147,9 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     }
     const store = useAppStore.getState();
     if (store.devShowGpsPulse) store.bumpGpsActivityTick();
-    const isSearching = nowMs - startedMs < SATELLITE_SEARCH_MS && isRough(accuracy);
+    // A screen that gets each position needs no shorter interval, and a restart would interrupt the search.
+    const isSearching =
+      nowMs - startedMs < SATELLITE_SEARCH_MS && !isPrecise(accuracy) && !isFollowed();
     // While a browser searches for satellites, it reports its last known position. A restart of the watch would
     // begin the search again.
     const isOld = isOutdated(Date.now() - fix.timestamp);

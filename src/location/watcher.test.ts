@@ -145,14 +145,21 @@ test("the watch starts even if the last known position can't be read", async () 
   expect(state().sharedUserLocation).toMatchObject({ latitude: 47, longitude: 10, course: null });
 });
 
-test("until the satellites are found, the position after a rough one comes sooner", async () => {
+test("until the satellites are found, the position after an imprecise one comes sooner", async () => {
   await start();
-  device.deliver(fixAt(47, 10, 101));
+  device.deliver(fixAt(47, 10, 40));
   expect(watched()).toMatchObject({ timeIntervalMs: 2000 });
-  device.deliver(fixAt(47, 10, 100));
+  device.deliver(fixAt(47, 10, 8));
   expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
+
+  state().setMapTabActive(true);
+  const [watch] = device.watches;
+  device.deliver(fixAt(47, 10, 40));
+  expect(device.watches[0]).toBe(watch);
+  state().setMapTabActive(false);
+
   await vi.advanceTimersByTimeAsync(15_000);
-  device.deliver(fixAt(47, 10, 101));
+  device.deliver(fixAt(47, 10, 40));
   expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
 });
 
