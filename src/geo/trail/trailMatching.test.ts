@@ -249,3 +249,15 @@ test.each(["the last match", "the saved place"])(
     }
   },
 );
+
+test("after minutes without a position on a winding way out and back, the user is on the way out", () => {
+  // Twice as long as the straight line.
+  const out = Array.from({ length: 21 }, (_, i): Metres => [i * 30, i % 2 ? 52 : 0]);
+  const trail = trailOf([...out, ...out.toReversed().slice(1)].map((corner) => at(corner)));
+  let match: TrailMatch | null = null;
+  for (const alongM of [20, 50, 80, 360]) {
+    const position = pointAtDistance(trail.points, trail.pathIndex, alongM)!;
+    match = matchTrail(trail, position, 5, match)!;
+  }
+  expect(match!.alongM).toBeCloseTo(360, 0);
+});

@@ -47,8 +47,10 @@ export interface TrailMatch extends TrailProjection {
 const MIN_ACCURACY_M = 5;
 /** Legs up to this much farther away than the nearest one are compared, plus the fix's error. */
 const SEARCH_MARGIN_M = 30;
-/** Two spots this close along the trail, plus the distance moved, are on the same leg. */
+/** Two spots this close along the trail, plus the way that the user may have walked, are on the same leg. */
 const SAME_LEG_M = 25;
+/** With its bends, the way along a leg is up to this many times longer than the straight distance moved. */
+const MAX_DETOUR = 3;
 /** Legs closer together than this are one path that the trail uses twice. */
 const SAME_PATH_M = 7;
 /** Legs farther apart than this are separate paths, such as those of a hairpin bend. */
@@ -235,7 +237,8 @@ function legsWithin(errorM: number, legs: readonly Leg[]): Leg[] {
 
 /** The legs at about the same distance along the trail as a given one. */
 function legsAt(legs: readonly Leg[], { alongM }: TrailSpot, movedM: number): Leg[] {
-  return legs.filter((leg) => Math.abs(leg.alongM - alongM) <= movedM + SAME_LEG_M);
+  const reachM = MAX_DETOUR * movedM + SAME_LEG_M;
+  return legs.filter((leg) => Math.abs(leg.alongM - alongM) <= reachM);
 }
 
 function cheapest(legs: readonly Leg[]): Leg | null {
