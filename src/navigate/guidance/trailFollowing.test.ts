@@ -136,3 +136,10 @@ test("distances don't flicker with the position's error", () => {
   });
   expect(shownM).toEqual([300, 300, 300, 291, 291]);
 });
+
+test("the match stays the same record while the user rests", () => {
+  const context = trail(600);
+  const first = followTrail(context, INITIAL_TRAIL_MEMORY, at(300, 4), 5)!.memory;
+  const second = followTrail(context, first, at(300, 4), 5)!.memory;
+  expect(second.match).toBe(first.match);
+});

@@ -1,3 +1,4 @@
+import isEqual from "fast-deep-equal";
 import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
@@ -185,7 +186,8 @@ export function followTrail(
     memory: {
       points,
       destination,
-      match,
+      // The same record while the user rests, since maps render again with each new one.
+      match: isEqual(match, before.match) ? before.match : match,
       following,
       engaged,
       everFollowed,
