@@ -6,6 +6,7 @@ import {
 } from "@/geo/trail/pressureTimeline";
 import { fixClockNow, toPhoneClock } from "@/geo/trail/trailClock";
 import { TRAIL_LOST_MIN_MS } from "@/geo/trail/trailConstants";
+import { buildPathIndex } from "@/geo/trail/trailPath";
 import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
@@ -58,18 +59,38 @@ function madePermanent(pins: Pin[], id: string): Pin[] {
   return isTemporary ? replaceById(pins, id, ({ expiresAt: _, ...pin }) => pin) : pins;
 }
 
+/** Without a point for this long, the recording was forgotten, or the phone's battery was empty. */
+const FORGOTTEN_MS = 12 * 60 * 60_000;
+/** A way of this length after such a pause is a second walk. */
+const SECOND_WALK_M = 200;
+
+/**
+ * Drops the points after a pause of over 12 h, unless they are a second walk: a straight line would lead to where
+ * somebody found the recording still running, mostly at home.
+ */
+function withoutForgottenEnd(points: TrailPoint[]): TrailPoint[] {
+  const next = points.findLastIndex(
+    ({ t }, index) => index >= 2 && t - points[index - 1]!.t > FORGOTTEN_MS,
+  );
+  if (next === -1 || buildPathIndex(points.slice(next)).totalM >= SECOND_WALK_M) return points;
+  return points.slice(0, next);
+}
+
 /** The trail of a finished recording, or null when it has fewer than two points. */
 function recordedTrail(state: StateFields, pinId: string): Trail | null {
-  const cleaned = filterTrailSpikes(toPhoneClock(state.recordingPoints), state.trailIntervalM);
+  const cleaned = withoutForgottenEnd(
+    filterTrailSpikes(toPhoneClock(state.recordingPoints), state.trailIntervalM),
+  );
   const pressure = attachTrailPressure(cleaned, drainPressureTimeline());
   const points = pressure?.points ?? cleaned;
   const [first, last] = [points[0], points.at(-1)];
   if (!first || !last || points.length < 2) return null;
+  const nowMs = Date.now();
   return {
     pinId,
     points,
     startedAt: first.t,
-    endedAt: Math.max(Date.now(), last.t),
+    endedAt: nowMs - last.t > FORGOTTEN_MS ? last.t : Math.max(nowMs, last.t),
     intervalM: state.trailIntervalM,
     ...(pressure ? { pressureTimeline: pressure.pressureTimeline } : {}),
     elevationPending: true,

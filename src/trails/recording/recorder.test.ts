@@ -54,6 +54,30 @@ test("a recording that ended in the pocket counts as lost, also back at its last
   expect(useAppStore.getState().hasLostRecording).toBe(true);
 });
 
+test.each([
+  ["where it ended", [], 3],
+  ["at home after some steps", [47.1, 47.1005], 3],
+  ["after a second walk", [47.1, 47.117], 5],
+])("the day after a walk, its recording is stopped %s", (_, laterLatitudes, keptPoints) => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const now = Date.now();
+  const point = (latitude: number, minutesAgo: number) => ({
+    latitude,
+    longitude: 8,
+    t: now - minutesAgo * MINUTE_MS,
+    accuracy: 5,
+  });
+  const points = [
+    ...[47, 47.001, 47.002].map((latitude, i) => point(latitude, 1200 - i)),
+    ...laterLatitudes.map((latitude, i) => point(latitude, 30 - 30 * i)),
+  ];
+  useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: points });
+  useAppStore.getState().stopTrailRecording();
+  const trail = useAppStore.getState().trails["hut"]!;
+  expect(trail.points).toEqual(points.slice(0, keptPoints));
+  expect(trail.endedAt).toBe(trail.points.at(-1)!.t);
+});
+
 test("a recording without a position gets its pin with the first one, and isn't warned of again", async () => {
   const { startTrailRecording, acknowledgeWeakTrailSignal } = useAppStore.getState();
   startTrailRecording(AWAITED_PIN_ID, true);
