@@ -75,6 +75,22 @@ test.each([
   expect(stops.map(({ bounds }) => bounds![3].toFixed(2))).toEqual(Array(frames).fill("47.20"));
 });
 
+test.each([
+  ["shows the user after a gap without a position", [47.4], false, ["47.40"]],
+  ["stays while the user walks out of its frame", [47.1008, 47.1016, 47.1024], false, []],
+  ["stays after a gap where the user has moved it", [47.4], true, []],
+])("an overview %s", (_, latitudes, isMoved, norths) => {
+  const stops: CameraStop[] = [];
+  const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });
+  driver.overview(CONTENT, 0);
+  if (isMoved) driver.onRegion(TOUCH, false, 1000);
+  stops.length = 0;
+  for (const latitude of latitudes) {
+    driver.overview({ ...CONTENT, user: { latitude, longitude: 8 } }, 2000);
+  }
+  expect(stops.map(({ bounds }) => bounds![3].toFixed(2))).toEqual(norths);
+});
+
 test("fitting places near a pole asks for latitudes that the map has", () => {
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT, { setStop: (stop) => stops.push(stop) });

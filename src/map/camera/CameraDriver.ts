@@ -1,8 +1,9 @@
+import { getDistance } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { FOLLOW_TICK_MS } from "@/map/follow/clock";
 import type { ViewSize } from "@/map/trailMapView/types";
 import type { CameraHandle, EdgeInsets, LngLat, MapRegion } from "@/platform/map/types";
-import { withinProjection } from "./frames";
+import { boundsContain, withinProjection } from "./frames";
 import {
   fitFrame,
   type Frame,
@@ -21,6 +22,8 @@ const RESIZE_MS = 100;
 const SETTLED_ZOOM = 0.1;
 const SETTLED_PITCH_DEG = 1;
 const SETTLED_BEARING_DEG = 0.1;
+/** Successive positions are only farther apart after a gap: the map was hidden, or there was no signal. */
+const GAP_M = 100;
 
 /** Target of the follow camera. */
 export interface FollowView {
@@ -57,6 +60,8 @@ export class CameraDriver {
   private size: ViewSize | null = null;
   /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
+  /** Last position that wasn't rough. */
+  private lastUser: LatLng | null = null;
 
   constructor(
     content: OverviewContent,
@@ -84,7 +89,10 @@ export class CameraDriver {
     this.show({ ...mode.frame, durationMs: 0 });
   }
 
-  /** Frames the content. A map framed at a rough position jumps to the first one that isn't, unless it was moved. */
+  /**
+   * Frames the content. Unless the user has moved it, the map jumps to the first position that isn't rough, and to one
+   * outside the frame after a gap.
+   */
   overview(content: OverviewContent, nowMs: number): void {
     this.content = content;
     const before = this.mode.kind === "overview" ? this.mode : null;
@@ -93,8 +101,10 @@ export class CameraDriver {
     const { user, isUserRough, autoFrame } = content;
     const { isRough = false, isCentred = false } = mode.frame ?? {};
     const isNoLongerRough = isRough && user !== null && !isUserRough;
+    const isElsewhere = this.isOutOfFrameAfterGap(content, mode.frame);
+    if (user && !isUserRough) this.lastUser = user;
     // An auto-framing map keeps the user in view anyway.
-    const isLocated = isNoLongerRough && !mode.isMoved && !autoFrame;
+    const isLocated = (isNoLongerRough || isElsewhere) && !mode.isMoved && !autoFrame;
     if (isLocated && isCentred) return this.recenter(user);
     const event = { isNew: before === null || isLocated, isMoved: mode.isMoved, nowMs };
     const { state, frame } = nextFrame(this.state, content, event);
@@ -102,6 +112,17 @@ export class CameraDriver {
     if (!frame) return;
     const durationMs = isLocated ? 0 : frame.durationMs;
     this.show({ ...frame, durationMs, isRough: isUserRough });
+  }
+
+  /** Whether the user is out of the frame and more than `GAP_M` from their last position. */
+  private isOutOfFrameAfterGap({ user, frameUser }: OverviewContent, frame: Frame | null): boolean {
+    const { lastUser } = this;
+    if (!frameUser || !frame || !user || !lastUser) return false;
+    const { latitude, longitude } = user;
+    return (
+      getDistance(lastUser.latitude, lastUser.longitude, latitude, longitude) > GAP_M &&
+      !boundsContain(frame.bounds, [longitude, latitude, longitude, latitude])
+    );
   }
 
   follow(view: FollowView, nowMs: number): void {
