@@ -156,7 +156,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                   target={target}
                   travelMode={guidanceTrail?.route?.mode ?? null}
                   isOnMap={isMap}
-                  coveredEnd={hasRail ? RAIL_OVERLAP : 0}
+                  coveredEnd={hasRail && isMap ? RAIL_OVERLAP : 0}
                   isDisturbed={isDisturbed}
                   compassNoiseDeg={compassNoiseDeg}
                 />

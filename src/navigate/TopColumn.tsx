@@ -111,7 +111,7 @@ export function TopColumn({
         />
       </View>
       <MapInk isOnMap={isOnMap}>
-        <View style={hasRail && styles.besideRail}>{strip}</View>
+        <View style={hasRail && isOnMap && styles.besideRail}>{strip}</View>
         <TargetHeader
           target={target}
           hidesName={isOnMap}
