@@ -60,9 +60,10 @@ test("the arrival readout shrinks where a long name and directions leave little 
 }) => {
   await Walker.start(page, { at: HERE, accuracyM: 5 });
   const [latitude, longitude] = [HERE.latitude + 0.01, HERE.longitude];
+  // The trail runs towards the user, so that the directions have two steps.
   const points = [0, 0.001].map((deg) => ({
-    latitude,
-    longitude: longitude + deg,
+    latitude: latitude - deg,
+    longitude,
     t: deg,
     accuracy: 5,
   }));
@@ -82,6 +83,8 @@ test("the arrival readout shrinks where a long name and directions leave little 
     const { y, height } = (await speed.boundingBox())!;
     expect(y + height).toBeLessThanOrEqual((await distance.boundingBox())!.y);
   }).toPass({ timeout: 10_000 });
+  // The number of a step stays on one line.
+  expect((await page.getByText("1.", { exact: true }).boundingBox())!.height).toBeLessThan(25);
 });
 
 test("half of a split screen has room for the arrow between name and distance", async ({

@@ -137,6 +137,6 @@ const styles = StyleSheet.create({
   steps: { marginTop: 3, gap: 2, pointerEvents: "none" },
   step: { flexDirection: "row", alignItems: "center", gap: 7 },
   stepText: { flexShrink: 1, minWidth: 0, fontFamily: Fonts.semiBold, fontSize: 13 },
-  stepDistance: { flexShrink: 0, fontFamily: Fonts.medium, fontSize: 13 },
-  faint: { opacity: 0.75 },
+  stepDistance: { fontFamily: Fonts.medium, fontSize: 13 },
+  faint: { flexShrink: 0, opacity: 0.75 },
 });
