@@ -16,7 +16,7 @@ export function OfflineNote() {
       <Animated.View
         entering={FadeIn}
         exiting={FadeOut}
-        style={[styles.note, { backgroundColor: backdrop }]}
+        style={[styles.note, { backgroundColor: `${backdrop}80` }]}
       >
         <Text role="status" style={[styles.text, { color: onSurface }]}>
           {t("navigate.mapOffline")}
