@@ -122,7 +122,8 @@ test("the arrow turns with the phone without a render of the screen", async ({ p
   const walker = await Walker.start(page, start);
   await openNavigationToTent(page);
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
-  await walker.wait(3000);
+  // After 10 s, the screen renders once, since a weak signal would be shown from then on.
+  await walker.wait(11_000);
   await draws.take();
   for (const headingDeg of [10, 350, 10]) await walker.turnTo(headingDeg, { degPerS: 30 });
   await expect.poll(async () => Math.abs((await arrowDeg(page)) + 10)).toBeLessThan(2);

@@ -187,7 +187,8 @@ export const staysOn = () => display.staysOn;
 export const switchLocation = (isOn: boolean) => void (device.isLocationOn = isOn);
 
 /** Without a signal, the location is on, but there are no positions. */
-export const switchSignal = (isThere: boolean) => void (device.hasSignal = isThere);
+export const switchSignal = (isThere: boolean, accuracy = 5) =>
+  void Object.assign(device, { hasSignal: isThere, accuracy });
 
 /** Changes battery settings that interrupt a recording. */
 export const setBattery = (

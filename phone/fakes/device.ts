@@ -13,6 +13,8 @@ export const device = {
   isLocationOn: true,
   /** False until the satellites are found. */
   hasSignal: true,
+  /** Of its positions, in metres. */
+  accuracy: 5,
   /** The app's battery usage is "Restricted". */
   isBackgroundRestricted: false,
   /** The battery saver stops positions while the screen is off. */
@@ -30,7 +32,7 @@ const positionNow = () => ({
     latitude: device.latitude,
     longitude: device.longitude,
     altitude: 40,
-    accuracy: 5,
+    accuracy: device.accuracy,
     altitudeAccuracy: 3,
     heading: device.speed > 0 ? device.heading : 0,
     speed: device.speed,

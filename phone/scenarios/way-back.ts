@@ -1,16 +1,28 @@
 // Marks a spot and is led back to it, with the arrow and the map. The launcher's shortcut to the map
 // ends the guidance.
 import {
+  buttons,
   chooseShortcut,
   dragMap,
+  leaveApp,
   markSpot,
   press,
+  returnToApp,
   see,
   staysOn,
+  switchSignal,
+  texts,
   turnTo,
   wait,
   walk,
 } from "../person.ts";
+
+/** Out of the pocket, the phone only needs some seconds for an accurate position. */
+function expectNoWarning() {
+  const isWarning = (text: string) => /^(Weak GPS signal|The arc shows)/.test(text);
+  const warning = [...texts(), ...buttons()].find(isWarning);
+  if (warning) throw new Error(`Shown too early: ${warning}`);
+}
 
 export default async function () {
   await press("Skip");
@@ -31,6 +43,20 @@ export default async function () {
   await dragMap();
   await press("Show the whole way");
   await press("Arrow");
+
+  leaveApp();
+  switchSignal(false);
+  await wait(90);
+  returnToApp();
+  await wait(4);
+  expectNoWarning();
+  switchSignal(true, 40);
+  await wait(4);
+  expectNoWarning();
+  await wait(3);
+  see(/^Weak GPS signal/);
+  switchSignal(true);
+
   await walk(300);
   see("You're here");
   await chooseShortcut("mark-on-map");

@@ -5,6 +5,7 @@ import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useAppStore } from "@/store/appStore";
 import { SlidingCoach } from "@/ui/status/SlidingCoach";
+import { useHasSearched } from "./useNavigateIssues";
 
 /** Shows the coach with the first uncertainty arc, until it has been dismissed once. */
 export function UncertaintyArcCoachGate({ guidance }: { guidance: Guidance }) {
@@ -13,11 +14,12 @@ export function UncertaintyArcCoachGate({ guidance }: { guidance: Guidance }) {
     ({ hasLocation, compass, arcHalfAngleDeg }) =>
       hasLocation && compass === "works" && arcHalfAngleDeg > 0,
   );
+  const hasSearched = useHasSearched();
   const { isActive: isArriving } = useArrival();
   const isForced = useAppStore((state) => state.devForceArcCoach);
   const isSeen = useAppStore((state) => state.hasSeenArcCoach);
   const [isDismissed, setDismissed] = useState(false);
-  if (!hasArc || isArriving || isDismissed || (isSeen && !isForced)) return null;
+  if (!hasArc || !hasSearched || isArriving || isDismissed || (isSeen && !isForced)) return null;
   return (
     <UncertaintyArcCoach
       onDismiss={() => {

@@ -1,10 +1,12 @@
 import { useStore } from "zustand";
 import { headingIssue } from "@/compass/compassIssues";
 import { type TextKey, useT } from "@/i18n";
+import { useElapsed } from "@/lib/useElapsed";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
+import { useAppActive } from "@/ui/useAppActive";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { Reroute, RerouteStatus } from "@/navigate/useReroute";
 import { useVisitUnits } from "@/navigate/useVisitUnits";
@@ -13,6 +15,14 @@ function rerouteText(reroute: RerouteStatus): TextKey {
   if (reroute.status !== "failed") return "navigate.rerouting";
   if (reroute.kind === "noRoute") return "navigate.rerouteNoRoute";
   return reroute.kind === "noFix" ? "navigate.rerouteNoFix" : "navigate.rerouteFailed";
+}
+
+/** A phone mostly finds satellites in this time. Until then, its position is rough at each look. */
+const SEARCH_MS = 10_000;
+
+/** Whether the app has been in front for long enough to find an accurate position. */
+export function useHasSearched(): boolean {
+  return useElapsed(SEARCH_MS, useAppActive());
 }
 
 /** The status issues, in the order of their banners. */
@@ -30,6 +40,7 @@ export function useNavigateIssues(
     state,
     ({ hasLocation, gps }) => hasLocation && (gps.poorSignal || isPoorForced),
   );
+  const hasSearched = useHasSearched();
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
   // Banners would collapse unread behind the notice about magnets.
   const isNoticeOpen = useAppStore((store) => !store.hasSeenMagnetNotice);
@@ -37,7 +48,7 @@ export function useNavigateIssues(
   return [
     {
       key: "weakGps",
-      active: hasPoorGps,
+      active: hasPoorGps && hasSearched,
       severity: "warning",
       message: t("navigate.weakGps"),
       pillIcon: "satellite-dish",
