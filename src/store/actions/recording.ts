@@ -134,7 +134,9 @@ export function recordingActions(
       const pinId = state.recordingTrailPinId;
       const trail = pinId === null ? null : recordedTrail(state, pinId);
       if (pinId !== null && trail) {
+        // Heights are requested at this change, but not for a trail that is being recorded.
         set(({ trails, trailNav, pins }) => ({
+          ...idleRecording(),
           trails: { ...trails, [pinId]: trail },
           trailNav: withoutKeys(trailNav, new Set([pinId])),
           pins: madePermanent(pins, pinId),

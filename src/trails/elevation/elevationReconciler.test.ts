@@ -70,6 +70,15 @@ test("a failed trail moves to the end, and the others are built", async () => {
   expect(requested).toEqual([3, 1]);
 });
 
+test("the heights of a trail are requested once its recording ends", async () => {
+  stop = startTrailElevationReconciler();
+  await vi.advanceTimersByTimeAsync(0);
+  useAppStore.setState({ recordingTrailPinId: "pin 5", recordingPoints: trail(5).points });
+  useAppStore.getState().stopTrailRecording();
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(requested).toEqual([5]);
+});
+
 test("without a network it gives up after two failures, and goes on once it is back", async () => {
   failing = [1, 2, 3, 4];
   plant(1, 2, 3, 4);
