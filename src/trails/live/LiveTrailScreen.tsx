@@ -119,7 +119,7 @@ export function LiveTrailScreen() {
           showPointAccuracy={showsAccuracies}
         />
       )}
-      <LiveHeader />
+      {isRecording && <LiveHeader />}
       {trail && (
         <>
           <MapRail
