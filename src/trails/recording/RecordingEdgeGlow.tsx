@@ -53,7 +53,8 @@ function Glow() {
   return (
     <Animated.View
       aria-hidden
-      // In browsers, painting these shadows takes longer than a frame.
+      // Painting these shadows takes longer than a frame.
+      renderToHardwareTextureAndroid
       style={[styles.edge, { borderRadius }, OWN_FADING_LAYER, breathing]}
     />
   );
