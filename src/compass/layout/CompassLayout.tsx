@@ -74,7 +74,8 @@ const EDGE = 16;
 const TOP_CONTROLS_OFFSET = 12;
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  // Without a `zIndex`, Android flattens these views, and that of their children competes with the floating menu.
+  fill: { flex: 1, zIndex: 0 },
   // Reserved for the elevation, which comes later than the coordinates.
   details: {
     minHeight: DETAILS_HEIGHT,
