@@ -7,7 +7,7 @@ const { net, start: startApp, noNetwork, storedAt, writeAs } = cloudWithPhone();
 
 /** Bob's phone, which shares its position with Ann's rally. */
 async function start({ startFailures = 0, isMember = true } = {}) {
-  const { signIn, useAppStore } = await startApp();
+  const { setAppState, signIn, useAppStore } = await startApp();
   const { phone } = await import("@/platform/backgroundLocation/fake");
   const { device } = await import("@/platform/location/fake");
   const { startLocationService } = await import("@/location/background/service");
@@ -31,7 +31,7 @@ async function start({ startFailures = 0, isMember = true } = {}) {
     goOffline(db);
   }
   const active = () => useAppStore.getState().activeRally;
-  return { active, db, device, phone, rally, uid, stop };
+  return { active, db, device, phone, rally, setAppState, uid, stop };
 }
 
 test("a location service that can't start is started again only when the notification's text changes", async () => {
@@ -92,5 +92,17 @@ test("when the sign-in ends, the membership and the position are removed", async
   await auth.signOut();
   await vi.waitFor(() => expect(storedAt(`${rally}/positions`)).toBeNull());
   expect(storedAt(`${rally}/members`)).toEqual({ ann: { name: "Ann" } });
+  stop();
+});
+
+test("a short look at another app doesn't suspend the connection", async () => {
+  const { setAppState, stop } = await start();
+  const { isRallySocketSuspended } = await import("@/rally/core/connection");
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  setAppState("background");
+  setAppState("active");
+  vi.advanceTimersByTime(60_000);
+  expect(isRallySocketSuspended()).toBe(false);
+  vi.useRealTimers();
   stop();
 });
