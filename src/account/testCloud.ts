@@ -10,8 +10,8 @@ const authOf = (uid: string) => ({ uid, provider: "google.com", token: {} });
 
 interface Net {
   base: string;
-  /** Called before each request. It may throw to simulate a network failure. */
-  onRequest: (address: string) => void;
+  /** Called before each request. It may answer it, or throw to simulate a network failure. */
+  onRequest: (address: string) => Response | void;
 }
 
 /** Global, because the sign-in client keeps using the first `fetch` in the process. */
@@ -44,8 +44,7 @@ export function cloudWithPhone() {
     const { fetch } = globalThis;
     current.netOfTest = net;
     vi.stubGlobal("fetch", async (...call: Parameters<typeof fetch>) => {
-      current.netOfTest?.onRequest(String(call[0]));
-      return fetch(...call);
+      return current.netOfTest?.onRequest(String(call[0])) ?? fetch(...call);
     });
   });
   afterAll(async () => {

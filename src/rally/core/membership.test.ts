@@ -142,7 +142,7 @@ test("a position that is written while the removals are pending is removed too",
   createAnnsRally();
   await phone.joinRally(rallyId);
   net.onRequest = (address) => {
-    if (address.includes("/members/")) noNetwork();
+    if (address.includes("/members/")) return new Response(null, { status: 503 });
   };
   await phone.leaveActiveRally();
   await expect(phone.finishRemovals(uid)).rejects.toThrow();
