@@ -262,9 +262,10 @@ const isUpdateComplete = (page: Page) =>
 async function serveCopy(folder: string): Promise<Server> {
   await cp("dist/web", folder, { recursive: true });
   const server = await serveFolder(folder, 0);
-  // Many hosts let browsers keep a page without asking again.
-  server.prependListener("request", (_, response) =>
-    response.setHeader("cache-control", "max-age=86400"),
+  // Many hosts let browsers keep a page without asking again. The browser's cache has no other files, so
+  // that only the service worker can serve them offline.
+  server.prependListener("request", ({ url }, response) =>
+    response.setHeader("cache-control", url === "/" ? "max-age=86400" : "no-cache"),
   );
   return server;
 }
