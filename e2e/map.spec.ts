@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { layFinger } from "./finger";
 import { lookAway } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
@@ -37,9 +38,17 @@ test("a pin on the map opens its sheet, and the recenter button returns to the u
   const sheet = page.getByRole("dialog", { name: "Spring options" });
   await sheet.getByRole("button", { name: "Cancel" }).click();
   await expect(sheet).toBeHidden();
+  const before = await button(page, "Spring").boundingBox();
+  const { x, y, width, height } = before!;
+  const finger = await layFinger(page, x + width / 2, y + height / 2);
+  // Longer than the map's long press.
+  await page.waitForTimeout(700);
+  await finger.lift();
+  await expect(sheet).toBeVisible();
+  await sheet.getByRole("button", { name: "Cancel" }).click();
+  await expect(sheet).toBeHidden();
 
   const recenter = button(page, "Re-center");
-  const before = await button(page, "Spring").boundingBox();
   await dragMap(page, -90, 120);
   await recenter.click();
   await expect(recenter).toBeHidden();

@@ -4,6 +4,10 @@ const LONG_PRESS_MS = 500;
 /** Movement tolerated during a long press. */
 const TOLERANCE_PX = 10;
 
+export function isOnMarker({ target }: Event): boolean {
+  return target instanceof Element && target.closest(".maplibregl-marker") !== null;
+}
+
 /**
  * Detects long presses by touch, since not every browser fires `contextmenu` for them. Where it
  * does fire, `isTouching` tells the caller to ignore it.
@@ -22,6 +26,8 @@ export function followLongTouches(map: EngineMap, onLongTouch: (event: MapTouchE
     isLong = false;
     if (event.points.length !== 1) return;
     begun = event;
+    // The click that follows presses the marker, however long the touch was.
+    if (isOnMarker(event.originalEvent)) return;
     timer = setTimeout(() => {
       isLong = true;
       onLongTouch(event);

@@ -1,7 +1,7 @@
 import type { MapMouseEvent, MapTouchEvent } from "maplibre-gl";
 import type { MapPress } from "@/platform/map/types";
 import type { Engine } from "./engine";
-import { followLongTouches } from "./longTouch";
+import { followLongTouches, isOnMarker } from "./longTouch";
 
 /** Features within this distance of a press are hit, as in the phone's engine. */
 const HITBOX_RADIUS = 22;
@@ -41,10 +41,6 @@ function pressAt({ lngLat, point }: MapMouseEvent | MapTouchEvent): MapPress {
   // The engine's longitudes go beyond 180°: 180.5 becomes -179.5.
   const { lng, lat } = lngLat.wrap();
   return { lngLat: [lng, lat], point: [point.x, point.y] };
-}
-
-function isOnMarker({ target }: Event): boolean {
-  return target instanceof Element && target.closest(".maplibregl-marker") !== null;
 }
 
 function pressFeatures(engine: Engine, press: MapPress): boolean {
