@@ -117,6 +117,19 @@ test("the buttons that draw a trail don't cover the crosshair", async ({ page })
     expect((await save.boundingBox())!.height).toBeLessThan(height),
   ).toPass();
   expect((await uppermost.boundingBox())!.y).toBeGreaterThan(780 / 2 + 10);
+
+  // In wide windows they stand beside the trail.
+  const add = page.getByRole("button", { name: /^Ajouter un point/ });
+  for (const [width, height] of [
+    [640, 500],
+    [1280, 800],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect(async () => {
+      const { x, width: addWidth } = (await add.boundingBox())!;
+      expect(x + addWidth).toBeLessThan(Math.min(width / 2 - 20, 440));
+    }).toPass({ timeout: 10_000 });
+  }
 });
 
 test("a nearly square window has no columns, which would be too narrow", async ({ page }) => {

@@ -29,7 +29,7 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
   const { trailPoints } = trail;
   const t = useT();
   const aboveTabs = useTabBarClearance() + MARGIN;
-  const isLow = size.height < LOW_WINDOW_PX;
+  const isBeside = size.height < LOW_WINDOW_PX || size.width > size.height;
   if (!mode) return null;
   return (
     <>
@@ -49,8 +49,8 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
         onDeleteTrail={trail.clear}
         onClose={picker.end}
         closeLabel={t("a11y.pickLocation.close")}
-        // In low windows the buttons stand beside the crosshair, which they would cover.
-        style={[styles.cluster, { bottom: aboveTabs }, isLow ? styles.beside : styles.below]}
+        // In low and wide windows, they would cover the crosshair or the trail below it.
+        style={[styles.cluster, { bottom: aboveTabs }, isBeside ? styles.beside : styles.below]}
       />
     </>
   );
@@ -59,5 +59,5 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
 const styles = StyleSheet.create({
   cluster: { position: "absolute", start: MARGIN },
   below: { end: MARGIN },
-  beside: { end: "50%", marginEnd: 36 },
+  beside: { end: "50%", marginEnd: 36, maxWidth: 420 },
 });
