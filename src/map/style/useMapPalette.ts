@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { withContrast } from "@/theme/colorMath";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { M3Colors } from "@/theme/types";
-import { useMapBackground, useMapHudInk } from "./mapStyle";
+import { useMapBackground, useMapHudInk, useUserRingColor } from "./mapStyle";
 
 const MIN_CONTRAST = 3;
 
@@ -11,11 +11,13 @@ export function useMapPalette(): M3Colors {
   const colors = useM3Colors();
   const ink = useMapHudInk();
   const background = useMapBackground();
+  const primary = useUserRingColor();
   return useMemo(
     () =>
       ink
         ? {
             ...colors,
+            primary,
             onSurface: ink.primary,
             onSurfaceVariant: ink.secondary,
             outline: ink.secondary,
@@ -24,6 +26,6 @@ export function useMapPalette(): M3Colors {
             error: withContrast(colors.error, background, MIN_CONTRAST),
           }
         : colors,
-    [colors, ink, background],
+    [colors, ink, background, primary],
   );
 }
