@@ -60,7 +60,10 @@ test("a pin on the map opens its sheet, and the recenter button returns to the u
 test("a map that has loaded behind another screen shows the surroundings", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   const pin = destinationPoint(HERE.latitude, HERE.longitude, 45, 60);
-  await openWithState(page, { pins: [plantedPin("Spring", pin), plantedPin("Tent", HERE)] });
+  const far = destinationPoint(HERE.latitude, HERE.longitude, 0, 200);
+  await openWithState(page, {
+    pins: [plantedPin("Spring", pin), plantedPin("Tent", HERE), plantedPin("Gate", far)],
+  });
   let load = () => {};
   const isAllowed = new Promise<void>((resolve) => (load = resolve));
   await page.route(/EngineView/, (route) => isAllowed.then(() => route.continue()));
@@ -73,6 +76,15 @@ test("a map that has loaded behind another screen shows the surroundings", async
   await button(page, "Back").click();
   const left = async (name: string) => (await button(page, name).boundingBox())!.x;
   await expect.poll(async () => (await left("Spring")) - (await left("Tent"))).toBeGreaterThan(30);
+
+  // Covered by another screen, the map keeps its markers.
+  const gate = await button(page, "Gate").elementHandle();
+  await button(page, "Actions").click();
+  await button(page, "Search for places").click();
+  await expect(page.getByRole("tab", { name: "Map page" })).toBeHidden();
+  await button(page, "Back").click();
+  await expect(button(page, "Gate")).toBeVisible();
+  expect(await gate!.evaluate((marker) => marker.isConnected)).toBe(true);
 });
 
 test("a hundred pins in view are buttons, each with its name", async ({ page }) => {

@@ -99,9 +99,10 @@ export function MapScreen() {
     <FadeTab>
       <View
         style={styles.fill}
-        onLayout={({ nativeEvent: { layout } }) =>
-          setSize({ width: layout.width, height: layout.height })
-        }
+        onLayout={({ nativeEvent: { layout } }) => {
+          // Browsers report a size of 0 while another screen covers the tab.
+          if (layout.width > 0) setSize({ width: layout.width, height: layout.height });
+        }}
       >
         {size && (
           <TrailMapView
