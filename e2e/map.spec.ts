@@ -180,19 +180,25 @@ test("the crosshair and a long press each mark a place on the map", async ({ pag
   ).toBeLessThan(4);
 });
 
-test("a mark at the user's own rough position is measured again", async ({ page }) => {
-  const walker = await Walker.start(page, { at: HERE, accuracyM: 900 });
-  await openWithState(page, {});
-  await openMap(page);
-  await button(page, "Actions").click();
-  await button(page, "Mark on map").click();
-  await button(page, /^Mark this location/).click();
-  await expect(page.getByText("Paste coordinates")).toBeVisible();
-  await page.getByRole("textbox", { name: "Location name" }).fill("Ford");
-  walker.findSignal(5);
-  await page.getByRole("button", { name: "Save Location" }).click();
-  await expect(button(page, "Ford")).toBeVisible();
-});
+for (const [name, accuracyM] of [
+  ["at the user's own rough position", 900],
+  ["before the first position", null],
+] as const) {
+  test(`a mark ${name} is measured`, async ({ page }) => {
+    const walker = await Walker.start(page, { at: HERE, accuracyM: accuracyM ?? 5 });
+    if (accuracyM === null) await walker.loseSignal();
+    await openWithState(page, {});
+    await openMap(page);
+    await button(page, "Actions").click();
+    await button(page, "Mark on map").click();
+    await button(page, /^Mark this location/).click();
+    await expect(page.getByText("Paste coordinates")).toBeVisible();
+    await page.getByRole("textbox", { name: "Location name" }).fill("Ford");
+    walker.findSignal(5);
+    await page.getByRole("button", { name: "Save Location" }).click();
+    await expect(button(page, "Ford")).toBeVisible();
+  });
+}
 
 test("a trail is drawn point by point and saved with its pin", async ({ page }) => {
   await Walker.start(page, { at: HERE });

@@ -52,6 +52,7 @@ export function MapScreen() {
   const members = useShownMembers(userLocation, isFocused);
   const mapMembers = useRallyMapMembers(members);
   const camera = useMapCamera(userLocation);
+  const map = camera.view.ref;
   const shownCamera = useSharedValue<MapCamera | null>(null);
   const center = useRef<LngLat | null>(null);
   const [size, setSize] = useState<ViewSize | null>(null);
@@ -69,7 +70,10 @@ export function MapScreen() {
 
   const picker = usePicker(
     () => toPlace(center.current) ?? shownLocation() ?? NOWHERE,
-    () => recenterDriftM(userLocation, center.current) === null && isRough(userAccuracyM),
+    () =>
+      userLocation
+        ? recenterDriftM(userLocation, center.current) === null && isRough(userAccuracyM)
+        : !map.current?.isMoved(),
   );
   function pick(mode: PickMode) {
     camera.chooseMode("overview");

@@ -148,6 +148,11 @@ export class CameraDriver {
     this.mode = { kind: "free" };
   }
 
+  /** Whether the user has moved the overview. */
+  isMoved(): boolean {
+    return this.mode.kind === "overview" && this.mode.isMoved;
+  }
+
   faceNorth(): void {
     this.isTurningNorth = true;
     this.camera.setStop({ bearing: 0, duration: this.animated(FACE_NORTH_MS), easing: "ease" });

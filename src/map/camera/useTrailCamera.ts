@@ -46,6 +46,7 @@ export function useTrailCamera(options: Options) {
     faceNorth: () => driver.faceNorth(),
     fitAll: () => driver.fitAll(),
     recenter: () => driver.recenter(user),
+    isMoved: () => driver.isMoved(),
   }));
 
   const contentBounds = useMemo(() => fitBounds(overview), [overview]);

@@ -24,6 +24,8 @@ export interface TrailMapHandle {
   faceNorth: () => void;
   fitAll: () => void;
   recenter: () => void;
+  /** Whether the user has moved the overview. */
+  isMoved: () => boolean;
 }
 
 export interface ContentProps {

@@ -53,10 +53,10 @@ export function markPlace(place: LatLng | null): void {
 }
 
 /**
- * State and actions of the point picker and the trail picker. `isAtRoughUser`: the map's centre is the user's own
- * position, which is rough.
+ * State and actions of the point picker and the trail picker. `isUserMeant`: the place to mark is the user's own
+ * position, which has yet to be measured.
  */
-export function usePicker(readCenter: () => LatLng, isAtRoughUser: () => boolean) {
+export function usePicker(readCenter: () => LatLng, isUserMeant: () => boolean) {
   const mode = usePick((pick) => pick.mode);
   const trail = useDrawnTrail(readCenter);
   const lastPressMs = useRef(-Infinity);
@@ -76,7 +76,7 @@ export function usePicker(readCenter: () => LatLng, isAtRoughUser: () => boolean
       if (hasMoved || !isRepeated) trail.add();
     },
     useLocation() {
-      markPlace(isAtRoughUser() ? null : readCenter());
+      markPlace(isUserMeant() ? null : readCenter());
       end();
     },
     /** Restores the drawn trail after the new-pin sheet was cancelled. */
