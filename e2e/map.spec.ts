@@ -178,6 +178,16 @@ test("the crosshair and a long press each mark a place on the map", async ({ pag
   expect(
     Math.hypot(cairn.x + cairn.width / 2 - 120, cairn.y + cairn.height / 2 - 300),
   ).toBeLessThan(4);
+
+  // A map that followed the user stays where it was dragged.
+  await button(page, "Follow my position").click();
+  await dragMap(page, 0, -120);
+  await expect(button(page, "Re-center")).toBeVisible();
+  await button(page, "Actions").click();
+  await button(page, "Mark on map").click();
+  // Longer than any of the map's animations.
+  await page.waitForTimeout(1000);
+  await expect(page.getByText(/from your position/)).toBeVisible();
 });
 
 for (const [name, accuracyM] of [

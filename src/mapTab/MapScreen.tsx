@@ -76,6 +76,7 @@ export function MapScreen() {
         : !map.current?.isMoved(),
   );
   function pick(mode: PickMode) {
+    if (camera.view.followDetached) map.current?.stay();
     camera.chooseMode("overview");
     picker.begin(mode);
   }

@@ -1,7 +1,7 @@
 import { getDistance } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { FOLLOW_TICK_MS } from "@/map/follow/clock";
-import type { ViewSize } from "@/map/trailMapView/types";
+import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
 import type { CameraHandle, EdgeInsets, LngLat, MapRegion } from "@/platform/map/types";
 import { boundsContain, withinProjection } from "./frames";
 import {
@@ -151,6 +151,14 @@ export class CameraDriver {
   /** Whether the user has moved the overview. */
   isMoved(): boolean {
     return this.mode.kind === "overview" && this.mode.isMoved;
+  }
+
+  /** Begins an overview at this place, as if the user had moved the map there. */
+  stay({ center, zoom }: Pick<MapCamera, "center" | "zoom">): void {
+    this.mode = { kind: "overview", frame: null, isMoved: true };
+    const northUp = { bearing: 0, pitch: 0, padding: {} };
+    const duration = this.animated(FACE_NORTH_MS);
+    this.camera.setStop({ center, zoom, ...northUp, duration, easing: "ease" });
   }
 
   faceNorth(): void {

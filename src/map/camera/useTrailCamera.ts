@@ -46,6 +46,10 @@ export function useTrailCamera(options: Options) {
     faceNorth: () => driver.faceNorth(),
     fitAll: () => driver.fitAll(),
     recenter: () => driver.recenter(user),
+    stay() {
+      const shown = camera.get();
+      if (shown) driver.stay(shown);
+    },
     isMoved: () => driver.isMoved(),
   }));
 

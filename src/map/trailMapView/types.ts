@@ -24,6 +24,8 @@ export interface TrailMapHandle {
   faceNorth: () => void;
   fitAll: () => void;
   recenter: () => void;
+  /** Ends following without moving the map; the overview then counts as moved by the user. */
+  stay: () => void;
   /** Whether the user has moved the overview. */
   isMoved: () => boolean;
 }
