@@ -11,7 +11,7 @@ interface Options extends CameraModeProps, ViewSize {
   overview: OverviewContent;
   padding: EdgeInsets;
   /** Whether the map is in follow mode, even if the user has panned it away. */
-  isFollowing: boolean;
+  isFollowMode: boolean;
   /** Target of the follow camera; null unless it follows the user. */
   follow: FollowView | null;
   user: LatLng | null;
@@ -23,7 +23,7 @@ function cameraStateOf({ center, zoom, bearing, pitch }: MapRegion): MapCamera {
 
 /** Moves the camera of a map, and reports its bearing, its centre and whether the content is visible. */
 export function useTrailCamera(options: Options) {
-  const { overview, padding, width, height, isFollowing, follow, user } = options;
+  const { overview, padding, width, height, isFollowMode, follow, user } = options;
   const { onContentVisibilityChange, bearingShared, cameraShared, ref } = options;
   const reduceMotion = useReducedMotion();
   const [frameCamera] = useState(createFrameCamera);
@@ -38,9 +38,9 @@ export function useTrailCamera(options: Options) {
     driver.setLayout(padding, width, height, reduceMotion);
     const now = performance.now();
     if (follow) driver.follow(follow, now);
-    else if (isFollowing) driver.detach();
+    else if (isFollowMode) driver.detach();
     else driver.overview(overview, now);
-  }, [driver, reduceMotion, padding, width, height, follow, isFollowing, overview]);
+  }, [driver, reduceMotion, padding, width, height, follow, isFollowMode, overview]);
 
   useImperativeHandle(ref, () => ({
     faceNorth: () => driver.faceNorth(),
@@ -76,7 +76,7 @@ export function useTrailCamera(options: Options) {
     options.onCenterChange?.(region.center, settled);
     if (!driver.onRegion(region, settled, performance.now())) return;
     if (follow) options.onFollowDetach?.();
-    else if (!isFollowing && overview.autoFrame) options.onAutoFrameDetach?.();
+    else if (!isFollowMode && overview.autoFrame) options.onAutoFrameDetach?.();
   }
   return {
     bearing,

@@ -34,7 +34,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
     ...props,
     overview: useOverviewContent(props, pin, user.point),
     padding: useFramePadding(props.framePadding),
-    isFollowing: user.isFollowing,
+    isFollowMode: user.isFollowMode,
     follow: user.follow,
     user: user.point,
   });

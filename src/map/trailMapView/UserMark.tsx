@@ -19,11 +19,11 @@ interface Props {
 
 /** The user's marker; `FollowedArrow` replaces it while the camera follows. */
 export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
-  const { isFollowing, follow, displayHeading } = user;
+  const { isFollowMode, follow, displayHeading } = user;
   const point = useGlide(follow ? null : user.point);
   const puckHeading = useDerivedValue(() => displayHeading.get() - bearing.get());
   if (!point) return null;
-  if (isFollowing) {
+  if (isFollowMode) {
     return (
       <Marker id="pm-user-arrow" lngLat={lngLat(point)} style={ABOVE_PINS}>
         <FollowArrowPuck heading={puckHeading} pitch={pitch} />

@@ -18,7 +18,7 @@ export interface MapUser {
   /** Where the map shows the user. */
   point: LatLng | null;
   /** Whether the map is in follow mode, even if the user has panned it away. */
-  isFollowing: boolean;
+  isFollowMode: boolean;
   /** Target of the follow camera; null unless it follows the user. */
   follow: FollowView | null;
   /** Whether the map turns course-up: the user's heading is at the top. */
@@ -60,10 +60,10 @@ export function useMapUser({
   // Once the user has been located, the follow camera stays where it is while there is no position.
   const [wasLocated, setWasLocated] = useState(point !== null);
   if (point && !wasLocated) setWasLocated(true);
-  const isFollowing = cameraMode === "follow" && wasLocated;
+  const isFollowMode = cameraMode === "follow" && wasLocated;
   const activeSticky = isCameraFollowing && followSticky;
 
-  const showsHeading = point !== null && !isAsleep && (headingIndicator || isFollowing);
+  const showsHeading = point !== null && !isAsleep && (headingIndicator || isFollowMode);
   const usesCourse = useAppStore((state) => state.courseUpHeading);
   const deviceHeading = useDeviceHeading(showsHeading);
   const displayHeading = useTravelHeading(
@@ -93,7 +93,7 @@ export function useMapUser({
   );
   return {
     point,
-    isFollowing,
+    isFollowMode,
     follow,
     activeSticky,
     displayHeading,

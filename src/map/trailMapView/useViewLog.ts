@@ -25,7 +25,7 @@ export function useViewLog(user: MapUser, bearing: SharedValue<number>): void {
 
 function cameraLetters(user: MapUser): string {
   const letters = [
-    user.isFollowing ? "f" : "o",
+    user.isFollowMode ? "f" : "o",
     user.followDetached && "d",
     user.activeSticky && "s",
     user.isSnapped && "r",
