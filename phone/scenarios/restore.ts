@@ -1,4 +1,5 @@
-// Restores a backup from the cloud.
+// Restores a backup from the cloud while switching it on. Signing out switches it off again, also for the
+// next account.
 import { back, markSpot, open, press, see } from "../person.ts";
 
 export default async function () {
@@ -20,9 +21,22 @@ export default async function () {
   await back();
   see("No pins yet");
   await open("cloud-backup");
-  await press("Restore from backup");
+  await press(/^Back up to the cloud/);
   await press("Restore");
   await press("OK");
   await back();
   see(/^New, Car/);
+  await press(/^Settings/);
+  await press("Cloud Backups, On");
+  await press("Sign out");
+  await back();
+  await press("Locations page");
+  await press("Actions");
+  await press("Start or join a rally");
+  await press("Start");
+  await press("Bob, bob@example.org");
+  await back();
+  await press("Later");
+  await press(/^Settings/);
+  see("Cloud Backups, Off");
 }
