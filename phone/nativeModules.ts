@@ -60,11 +60,7 @@ export const expoAnswers: Answers = {
   ExpoNetwork: {
     getNetworkStateAsync: () => ({ type: "WIFI", isConnected: true, isInternetReachable: true }),
   },
-  ExpoPushTokenManager: {
-    getDevicePushTokenAsync() {
-      throw new Error("No push service");
-    },
-  },
+  ExpoPushTokenManager: { getDevicePushTokenAsync: () => "push-token" },
   ExpoQuickActions: { initial: null, maxCount: 4 },
   ExpoSecureStore: {
     getValueWithKeyAsync: (key: string) => secrets.get(key) ?? null,

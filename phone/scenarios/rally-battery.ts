@@ -8,6 +8,7 @@ export default async function () {
   for (let hours = 8; hours > 1; hours -= 1) await press("Decrease Hours");
   await press("Start");
   await press("Ann, ann@example.org");
+  see(/^Battery optimization is on/);
   await back();
   see("Keep sharing your location");
   leaveApp();

@@ -28,6 +28,9 @@ export default async function () {
   await press("Start or join a rally");
   await press("Start");
   await press("Ann, ann@example.org");
+  if (!requests.some((request) => request.includes("/pushTokens/"))) {
+    throw new Error("Nobody can wake this phone");
+  }
   await walkInBackground();
   await closeWindow();
   await openWindow();
