@@ -29,6 +29,12 @@ test.beforeAll(async () => {
 test("a place is found by a part of its name and saved as a pin", async ({ page }) => {
   const field = await openSearch(page);
   await expect(field).toBeFocused();
+  // Also at later openings, when the field has the focus before the page's heading is found.
+  await page.goBack();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Search for places" }).click();
+  await expect(page).toHaveTitle(/^Nearby/);
+  await expect(field).toBeFocused();
   await field.pressSequentially("bahnhofstr");
   await row(page, "Bahnhofstrasse, 0").click();
   await expect(page.getByRole("heading", { name: "Bahnhofstrasse" })).toBeVisible();

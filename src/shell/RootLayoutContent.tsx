@@ -60,8 +60,9 @@ export function RootLayoutContent() {
           <StatusBar barStyle={lightStatusBar ? "light-content" : "dark-content"} />
           <ThemeBackground {...MIRRORED}>
             <ThemeProvider value={navigatorTheme}>
-              <RootStack background={colors.surface} />
+              {/* Before the pages: its effect runs first, and a new page can focus a field after it. */}
               <PageFocus />
+              <RootStack background={colors.surface} />
               <RecordingEdgeGlow />
               <WeakSignalDialog />
               <BackupSyncManager />
