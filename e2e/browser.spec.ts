@@ -4,6 +4,7 @@ import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { expect, type Page, test } from "@playwright/test";
 import { serveFolder } from "../scripts/lib/serveFolder.mjs";
+import { restFinger } from "./finger";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -55,6 +56,15 @@ test("a page whose main script failed to load opens it again", async ({ page }) 
   );
   await page.goto("/");
   await expect(page.getByRole("button", { name: "Skip" })).toBeVisible();
+});
+
+test("a finger that rests on a control presses it", async ({ page }) => {
+  await page.goto("/");
+  for (const name of ["Skip", "Actions"]) {
+    const lift = await restFinger(page.getByRole("button", { name }));
+    await lift();
+  }
+  await expect(page.getByRole("button", { name: "Mark location" })).toBeVisible();
 });
 
 test("onboarding and tabs can be used by keyboard", async ({ page }) => {

@@ -59,6 +59,36 @@ export async function layFinger(page: Page, x: number, y: number) {
   };
 }
 
+/**
+ * Rests a finger on an element until the browser takes it for a long press, as on Android. Returns a function
+ * to lift it. The page can't be clicked afterwards.
+ */
+export async function restFinger(target: Locator) {
+  const page = target.page();
+  await (await target.elementHandle())!.waitForElementState("stable");
+  const { x, y, width, height } = (await target.boundingBox())!;
+  const devtools = await page.context().newCDPSession(page);
+  // Touches that are sent directly never become long presses.
+  await devtools.send("Emulation.setEmitTouchEventsForMouse", {
+    enabled: true,
+    configuration: "mobile",
+  });
+  const touch = (type: "mousePressed" | "mouseReleased") =>
+    devtools.send("Input.emulateTouchFromMouseEvent", {
+      type,
+      x: Math.round(x + width / 2),
+      y: Math.round(y + height / 2),
+      button: "left",
+      clickCount: 1,
+    });
+  const isLong = page.evaluate(
+    () => new Promise<void>((resolve) => addEventListener("contextmenu", () => resolve(), true)),
+  );
+  await touch("mousePressed");
+  await isLong;
+  return () => touch("mouseReleased");
+}
+
 /** Drags up or down at full speed; with `end` null the finger stays on the screen. */
 export async function drag(
   page: Page,

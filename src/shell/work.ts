@@ -7,7 +7,7 @@ import { startGlobalLocationWatcher } from "@/location/watcher";
 import { keepDrawnTrail } from "@/mapTab/pick/usePicker";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { reopenUnsavedPin } from "@/pins/newPin/unsavedPin";
-import { startControlKeys } from "@/platform/controlKeys";
+import { startControls } from "@/platform/controls";
 import { keepAppOffline } from "@/platform/offline";
 import { watchWhileBoosted } from "@/rally/sharing/boostWatch";
 import { rallyConsumer } from "@/rally/sharing/consumer";
@@ -60,7 +60,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   measureTrails,
   applyLauncherIcon,
   logAppStates,
-  startControlKeys,
+  startControls,
   keepAppOffline,
   startDeveloperWork,
   startRallyPublisher,

@@ -1,4 +1,4 @@
-import { INPUT_METHOD_KEY } from "@/platform/controlKeys/index.web";
+import { INPUT_METHOD_KEY } from "@/platform/controls/index.web";
 import { isOnPage, isReachable } from "@/platform/isReachable";
 import { getOpenPath } from "@/platform/pageFocus/index.web";
 import { guardLayers } from "./browserBack";

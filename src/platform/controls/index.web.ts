@@ -1,4 +1,4 @@
-import type { AnswerControlKeys } from "./types";
+import type { StartControls } from "./types";
 
 /** Controls that browsers don't press with the space bar, which would scroll the page instead. */
 const OTHERS = ["switch", "radio", "checkbox", "tab", "menuitem", "option"]
@@ -55,11 +55,37 @@ function finishWord(event: KeyboardEvent): void {
     Object.defineProperty(event, "isComposing", { value: false });
 }
 
-export const startControlKeys: AnswerControlKeys = () => {
+/** Without links inside texts, where a long press selects words. */
+const PRESSED_BY_LONG_TOUCH =
+  "button, [role=switch], [role=radio], [role=checkbox], [role=tab], div[role=link]";
+
+/** The control under a long press. Browsers on Android send no click after one. */
+let heldControl: HTMLElement | null = null;
+
+function holdControl({ pointerType, target }: PointerEvent): void {
+  if (pointerType !== "touch" || !(target instanceof Element)) return;
+  heldControl = target.closest<HTMLElement>(PRESSED_BY_LONG_TOUCH);
+}
+
+const forgetControl = () => void (heldControl = null);
+
+function pressHeldControl({ clientX, clientY }: PointerEvent): void {
+  // The event's target is the touched element, even if the finger has left it.
+  if (heldControl?.contains(document.elementFromPoint(clientX, clientY))) heldControl.click();
+}
+
+export const startControls: StartControls = () => {
   document.addEventListener("keydown", answer);
   document.addEventListener("keydown", finishWord, true);
+  // Capture phase, since some controls stop these events.
+  document.addEventListener("contextmenu", holdControl, true);
+  document.addEventListener("pointerdown", forgetControl, true);
+  document.addEventListener("pointerup", pressHeldControl);
   return () => {
     document.removeEventListener("keydown", answer);
     document.removeEventListener("keydown", finishWord, true);
+    document.removeEventListener("contextmenu", holdControl, true);
+    document.removeEventListener("pointerdown", forgetControl, true);
+    document.removeEventListener("pointerup", pressHeldControl);
   };
 };
