@@ -1,7 +1,7 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
 import { trailLengthM } from "@/geo/trail/trailPath";
-import { layFinger } from "./finger";
+import { layFinger, restFinger } from "./finger";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -46,5 +46,10 @@ test("touching the elevation chart shows height and distance at that place", asy
   await finger.moveTo(x + width - 0.5);
   await expect(chart).toContainText("Elevation · 900 m · 4.0 km");
   await finger.lift();
+  await expect(chart).toContainText("↑ 200 m · ↓ 100 m");
+
+  const lift = await restFinger(chart);
+  await expect(chart).toContainText(/Elevation · 1,?000 m · 2\.0 km/);
+  await lift();
   await expect(chart).toContainText("↑ 200 m · ↓ 100 m");
 });

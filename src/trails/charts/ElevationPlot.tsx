@@ -72,6 +72,9 @@ export function ElevationPlot({
     onResponderMove: readColumn,
     onResponderRelease: () => report(null),
     onResponderTerminate: () => report(null),
+    // Browsers on Android send "contextmenu" when a finger rests on the plot.
+    onResponderTerminationRequest: ({ nativeEvent }: GestureResponderEvent) =>
+      !("type" in nativeEvent && nativeEvent.type === "contextmenu"),
   };
   const labelStart = (end: "top" | "bottom", text: string) =>
     labelStartPx(end, text, { columns, range, width, height });
