@@ -74,6 +74,9 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await expect.poll(() => listed(page)).toEqual(["Zermatt"]);
   await field.fill("Zürich");
   await expect(page.getByText("No matches")).toBeVisible();
+  await page.goBack();
+  await expect(field).toBeHidden();
+  await expect(row(page, "Äsch")).toBeVisible();
 });
 
 test("the pins don't move when a notice disappears", async ({ page }) => {

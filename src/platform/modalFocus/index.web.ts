@@ -11,8 +11,8 @@ const FOCUSABLE =
 const CHECK_INTERVAL_MS = 200;
 const CHECKS = 10;
 
-/** Open layers, topmost last. */
-const layers: { layer: HTMLElement; onEscape: () => void }[] = [];
+/** Open layers, topmost last. Those without an element only answer the back button. */
+const layers: { layer: HTMLElement | null; onEscape: () => void }[] = [];
 
 const guardBack = guardLayers(
   () => layers.length,
@@ -129,17 +129,18 @@ export const installFocusKeeping: ModalFocus["installFocusKeeping"] = () => {
 export const focusLayer: ModalFocus["focusLayer"] = (view) =>
   queueMicrotask(() => {
     const open = layers.find(({ layer }) => layer === view);
-    open?.layer.focus({ preventScroll: true });
+    open?.layer?.focus({ preventScroll: true });
   });
 
 export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape }) => {
-  if (!(layer instanceof HTMLElement)) return () => {};
+  const entry = { layer: layer instanceof HTMLElement ? layer : null, onEscape };
+  layers.push(entry);
+  guardBack();
+  const remove = () => void layers.splice(layers.indexOf(entry), 1);
+  if (!(layer instanceof HTMLElement)) return remove;
   const opener = document.activeElement;
   const before = placeOf(opener);
   const hasWindow = Boolean(layer.parentElement?.closest("[aria-modal]"));
-  const entry = { layer, onEscape };
-  layers.push(entry);
-  guardBack();
   // Modal windows have their own label. Other layers get the given name, or else the label of the
   // control that opened them.
   if (!layer.closest("[aria-modal]")) {
@@ -177,7 +178,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
   return () => {
     window.removeEventListener("keydown", onKeyDown, true);
     window.removeEventListener("keyup", onKeyUp, true);
-    layers.splice(layers.indexOf(entry), 1);
+    remove();
     const focused = document.activeElement;
     if (!isFocusLost(focused) && !layer.contains(focused)) return;
     // A closing modal window would take the focus back, and a screen reader then reads all of it again.

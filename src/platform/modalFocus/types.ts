@@ -1,4 +1,5 @@
 export interface ModalLayer {
+  /** Without a view, only the back button calls `onEscape`, and the focus stays free. */
   view: unknown;
   /** Label for screen readers, if the layer's content has no title. */
   name?: string;
