@@ -1,12 +1,14 @@
 // Marks a spot and is led back to it, with the arrow and the map. The launcher's shortcut to the map
 // ends the guidance.
 import {
+  back,
   buttons,
   chooseShortcut,
   dragMap,
   leaveApp,
   markSpot,
   press,
+  pressPins,
   returnToApp,
   see,
   staysOn,
@@ -60,7 +62,12 @@ export default async function () {
   await walk(300);
   see("You're here");
   await chooseShortcut("mark-on-map");
-  await press("Close the location picker");
+  see("Close the location picker");
+  await back();
+  // Without the picker, the map's pins can be pressed.
+  await dragMap();
+  await pressPins();
+  await press("Cancel");
   await press(/^Settings/);
   if (staysOn()) throw new Error("The guidance goes on behind the tabs");
 }

@@ -4,6 +4,7 @@ import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { MapCrosshair } from "@/map/markers/MapCrosshair";
 import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
+import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { CrosshairTether } from "./CrosshairTether";
 import { PickerActionCluster } from "./PickerActionCluster";
@@ -30,6 +31,8 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
   const t = useT();
   const aboveTabs = useTabBarClearance() + MARGIN;
   const isBeside = size.height < LOW_WINDOW_PX || size.width > size.height;
+  // The back button closes the picker, but never discards a drawn trail.
+  useModalFocus(null, mode !== null && trailPoints === null, picker.end);
   if (!mode) return null;
   return (
     <>
