@@ -34,6 +34,12 @@ test("the pin sheet shows the weather at the pin, or at the end of its trail", a
   expect((await asked).url()).toContain(`lat=${SUMMIT.latitude}&lng=${SUMMIT.longitude}`);
   const sheet = page.getByRole("dialog");
   await expect(sheet.getByRole("img", { name: /° · .*Hourly forecast follows$/ })).toBeVisible();
+  // An ordinary mouse has only a vertical wheel.
+  const hours = sheet.getByText(/^\d+:00$/);
+  await expect(hours.last()).not.toBeInViewport();
+  await hours.first().hover();
+  await page.mouse.wheel(0, 1000);
+  await expect(hours.last()).toBeInViewport();
   await sheet.getByRole("button", { name: "Cancel" }).click();
 
   await page.getByRole("button", { name: /^Walk/ }).click();

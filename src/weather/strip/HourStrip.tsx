@@ -89,6 +89,14 @@ export function HourStrip({
       leftEdgeAt: firstAt + (scrollX.get() / HOURLY_COLUMN_WIDTH) * HOUR_MS,
     });
 
+  // An ordinary mouse has only a vertical wheel. `ViewProps` lacks this event, which only browsers send.
+  const wheel = {
+    onWheel({ deltaX, deltaY }: { deltaX: number; deltaY: number }) {
+      if (deltaX !== 0) return;
+      scroller.current?.scrollTo({ x: scrollX.get() + deltaY, animated: false });
+    },
+  };
+
   const focusIndex = focusAt === null ? null : indexOfHour(hours, focusAt);
   const scrollToFocus = useEffectEvent(() => {
     if (focusIndex === null) return;
@@ -125,6 +133,7 @@ export function HourStrip({
       onTouchStart={beginSwipe}
       // A mouse wheel scrolls without a touch.
       onPointerEnter={beginSwipe}
+      {...wheel}
       style={{ height }}
     >
       <Animated.ScrollView
