@@ -22,6 +22,12 @@ test("a double tap doesn't press what its first tap has brought up", () => {
   expect(press(200, "Delete")).toBe(true);
 });
 
+test("a slow double click of a mouse doesn't press what its first click has brought up", () => {
+  const click = { pageX: 50, pageY: 50, pointerType: "mouse" };
+  expect(press(1000, "Open", { ...click, detail: 1 })).toBe(true);
+  expect(press(450, "Delete", { ...click, detail: 2 })).toBe(false);
+});
+
 test("a double tap opens, closes or creates something once", () => {
   expect(press(1000, "Actions")).toBe(true);
   ignoreSecondTap();

@@ -32,10 +32,12 @@ export function isSecondTap({ nativeEvent, timeStamp, currentTarget }: GestureRe
   // A key press has no position; in a browser it comes without a native event.
   const { pageX: x, pageY: y, pointerType, detail }: NativePress = nativeEvent ?? {};
   if (!x || !y) return false;
-  const isSingleClick = pointerType === "mouse" && detail === 1;
-  const isNear = !isSingleClick && Math.hypot(x - last.x, y - last.y) <= SLOP_PX;
-  // The event's own time: a busy app may handle it much later.
-  const isDoubleTap = isNear && timeStamp - last.timeStamp < DOUBLE_TAP_MS;
+  const clicks = pointerType === "mouse" ? detail : undefined;
+  const isNear = clicks !== 1 && Math.hypot(x - last.x, y - last.y) <= SLOP_PX;
+  // The event's own time: a busy app may handle it much later. For a mouse, the system's settings say how slow a
+  // double click can be.
+  const isQuick = clicks === 2 || timeStamp - last.timeStamp < DOUBLE_TAP_MS;
+  const isDoubleTap = isNear && isQuick;
   if (isDoubleTap && currentTarget !== last.control) return true;
   last = { x, y, timeStamp, control: currentTarget };
   return false;
