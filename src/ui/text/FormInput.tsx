@@ -17,6 +17,7 @@ export function FormInput({ style, ...props }: ComponentProps<typeof TextInput>)
           fontSize: 16,
           // Focus ring inside the field, where no sheet clips it.
           outlineOffset: -2,
+          outlineColor: colors.onSurface,
         },
         style,
       ]}
