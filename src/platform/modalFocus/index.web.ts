@@ -19,14 +19,19 @@ const guardBack = guardLayers(
   () => layers.at(-1)?.onEscape(),
 );
 
+/** Whether the element is in a modal window that is closing. */
+export function isClosing(element: Element): boolean {
+  const modal = element.closest("[aria-modal]");
+  return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
+}
+
 /**
  * Whether the focus is lost: on nothing, on an element hidden from screen readers such as a
  * backdrop, or in a modal window that is closing.
  */
 function isFocusLost(focused: Element | null): boolean {
   if (!focused || focused === document.body || focused.closest("[aria-hidden=true]")) return true;
-  const modal = focused.closest("[aria-modal]");
-  return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
+  return isClosing(focused);
 }
 
 let lastPress: KeyboardEvent | undefined;

@@ -1,3 +1,4 @@
+import { isClosing } from "@/platform/modalFocus/index.web";
 import type { ScreenReader } from "./types";
 
 export const TELLS_WHETHER_RUNNING: ScreenReader["TELLS_WHETHER_RUNNING"] = false;
@@ -40,8 +41,8 @@ export const announce: ScreenReader["announce"] = (text) => {
   }
   settleTimer = setTimeout(() => {
     settleTimer = undefined;
-    // The live region is gone if its dialog has closed.
-    if (region?.isConnected) speak(text);
+    // The live region disappears with its dialog.
+    if (region?.isConnected && !isClosing(region)) speak(text);
     else announce(text);
   }, SETTLE_MS);
 };
