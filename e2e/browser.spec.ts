@@ -49,6 +49,13 @@ test("back leaves a screen that was reloaded with an open sheet", async ({ page 
   await expect(page.getByRole("heading", { name: "Settings", exact: true })).toBeVisible();
 });
 
+test("the app can be installed", async ({ page }) => {
+  await page.goto("/");
+  const devtools = await page.context().newCDPSession(page);
+  const { installabilityErrors } = await devtools.send("Page.getInstallabilityErrors");
+  expect(installabilityErrors.map(({ errorId }) => errorId)).toEqual(["in-incognito"]);
+});
+
 test("a page whose main script failed to load opens it again", async ({ page }) => {
   let requests = 0;
   await page.route(/\/index-\w+\.js$/, (route) =>

@@ -24,7 +24,7 @@ const GLASS = [512, 512, GLASS_PATH];
 
 /** `share` is the size of the arrow relative to the picture. Launchers crop adaptive icons. */
 const PICTURES = [
-  { file: "icon.png", size: 1024, share: 0.5, arrow: "#ffffff", ground: PELLMORA_RED },
+  { file: "../public/icon.png", size: 1024, share: 0.5, arrow: "#ffffff", ground: PELLMORA_RED },
   { file: "adaptive-icon.png", size: 1024, share: 0.34, arrow: "#ffffff" },
   { file: "splash.png", size: 512, share: 0.9, arrow: PELLMORA_RED },
   {
