@@ -49,6 +49,31 @@ test("back leaves a screen that was reloaded with an open sheet", async ({ page 
   await expect(page.getByRole("heading", { name: "Settings", exact: true })).toBeVisible();
 });
 
+test("back and a reload lead to the last tab, also after a menu in another one", async ({
+  page,
+}) => {
+  await openWithState(page, { lastTab: "map", hasSeenPinMarkersCoach: true });
+  const settings = page.getByRole("heading", { name: "Settings", exact: true });
+  async function openSettings() {
+    await page.getByRole("tab", { name: "Map page" }).click();
+    await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
+    await page.getByRole("button", { name: "Actions" }).click();
+    await expect(page.getByRole("button", { name: "Search for places" })).toBeVisible();
+    await page.keyboard.press("Escape");
+    await page.getByRole("tab", { name: "Settings" }).click();
+    await expect(settings).toBeVisible();
+  }
+  await openSettings();
+  await page.reload();
+  await expect(settings).toBeVisible();
+
+  await openSettings();
+  await page.getByRole("button", { name: /^Units/ }).click();
+  await expect(settings).toBeHidden();
+  await page.goBack();
+  await expect(settings).toBeVisible();
+});
+
 test("the app can be installed", async ({ page }) => {
   await page.goto("/");
   const devtools = await page.context().newCDPSession(page);

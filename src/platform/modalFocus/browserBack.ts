@@ -19,8 +19,18 @@ const push = history.pushState.bind(history);
 const replace = history.replaceState.bind(history);
 const go = history.go.bind(history);
 
+/**
+ * Latest address of each screen, by its id. Another tab changes only the current history entry: if a closed
+ * layer has left that one, the screen's own entry below still has the address of the previous tab.
+ */
+const addresses = new Map<string | undefined, string>();
+const noteAddress = () => void addresses.set(current().id, location.href);
+
 // A reload closes the layers, but keeps their entries.
-if (depth() > 0) go(-depth());
+if (depth() > 0) {
+  noteAddress();
+  go(-depth());
+}
 let before: Entry = { ...current(), layers: 0 };
 
 // The router doesn't know the layer entries: reuse them for new screens, and skip them going back.
@@ -33,6 +43,7 @@ history.pushState = (entry, unused, url) => {
 history.replaceState = (entry: Entry, unused, url) => {
   replace(entry.id === current().id ? { ...current(), ...entry } : entry, unused, url);
   before = current();
+  noteAddress();
 };
 history.go = (steps = 0) => go(steps < 0 ? steps - depth() : steps);
 
@@ -49,6 +60,8 @@ export function guardLayers(countOpen: () => number, close: () => void) {
   function onPopState(event: PopStateEvent): void {
     const from = before;
     before = current();
+    const address = addresses.get(before.id);
+    if (address) replace(history.state, "", address);
     // A dialog can open before the router has left the previous screen's history entry.
     if (from.id !== before.id) return guard();
     if ((from.layers ?? 0) <= depth()) return;
