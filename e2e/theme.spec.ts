@@ -38,6 +38,18 @@ test("a previewed theme is discarded on leaving the screen, and on closing the a
   await expectLook(page, DARK_RED);
 });
 
+test("on a dark system the page is dark at once, also after a light theme", async ({ page }) => {
+  const theme = { devThemeOverrideEnabled: true, devThemeSeed: "#336699" };
+  await page.emulateMedia({ colorScheme: "light" });
+  await openWithState(page, theme);
+  await expect(page.locator("html")).toHaveCSS("color-scheme", "light");
+  await page.emulateMedia({ colorScheme: "dark" });
+  // The scripts of the app never arrive.
+  await page.route("**/*.js", (route) => route.abort());
+  await page.reload();
+  await expect(page.locator("html")).toHaveCSS("background-color", DARK_RED);
+});
+
 test("a theme is kept by one press, or by two quick ones", async ({ page }) => {
   await openWithState(page, {});
   await openThemes(page);
