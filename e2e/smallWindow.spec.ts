@@ -270,10 +270,24 @@ test.describe("in a small phone held sideways", () => {
     await Walker.start(page, { at: HERE });
     await openWithState(page, {
       groups: [{ id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false }],
+      pins: [plantedPin("Tent", { latitude: 46.57 })],
       lastTab: "map",
     });
     await page.getByRole("button", { name: "Pin groups on the dial" }).click();
     await expect(page.getByRole("dialog", { name: "Pin groups" })).toBeVisible();
+    await page.keyboard.press("Escape");
+
+    // The browser's address bar takes the rest.
+    await page.setViewportSize({ width: 740, height: 280 });
+    await page.mouse.move(200, 100);
+    await expect(async () => {
+      // A map that is still loading doesn't move.
+      await page.mouse.wheel(0, -500);
+      await expect(page.getByRole("button", { name: "Re-center" })).toBeVisible({ timeout: 1000 });
+    }).toPass();
+    const fitAll = page.getByRole("button", { name: "Fit all" });
+    await fitAll.click();
+    await expect(fitAll).toBeHidden();
   });
 
   test("the buttons that draw a trail are legible and don't cover its length", async ({ page }) => {

@@ -90,7 +90,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
         style={[
           styles.column,
           {
-            bottom: FAB_BOTTOM + bottom,
+            // In a very low window, it makes room for the map's controls above it.
+            bottom: Math.min(FAB_BOTTOM, height - 220) + bottom,
             start: FAB_EDGE_MARGIN + start,
             end: FAB_EDGE_MARGIN + end,
             alignItems,
