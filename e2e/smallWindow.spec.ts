@@ -290,6 +290,15 @@ test.describe("in a small phone held sideways", () => {
     await expect(fitAll).toBeHidden();
   });
 
+  test("directions can be started without scrolling", async ({ page }) => {
+    await page.setViewportSize({ width: 740, height: 280 });
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { pins: [plantedPin("Tent", { latitude: 46.57 })] });
+    await page.getByRole("button", { name: /^Tent/ }).click();
+    await page.getByRole("button", { name: "Get Directions" }).click();
+    await expect(page.getByRole("button", { name: "Start" })).toBeInViewport({ ratio: 1 });
+  });
+
   test("the buttons that draw a trail are legible and don't cover its length", async ({ page }) => {
     // The browser's address bar takes the rest.
     await page.setViewportSize({ width: 740, height: 300 });

@@ -130,24 +130,27 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
         </View>
         <View style={[styles.column, isLow && styles.half]}>
           {hasModes && <ModeControl states={states} mode={mode} onChange={setMode} />}
-          <View style={[styles.status, hasModes && !route && styles.reserved]}>
-            <RouteStatus
-              status={status}
-              route={route}
-              failureMessage={failureMessage}
-              isNoRoute={state.status === "failed" && state.kind === "noRoute"}
-              onRetry={() => retry(mode)}
-              onWaitAgain={waitAgain}
-            />
+          {/* In a low window, the button would be out of sight below the status. */}
+          <View style={[styles.column, isLow && styles.upwards]}>
+            <View style={[styles.status, hasModes && !route && styles.reserved]}>
+              <RouteStatus
+                status={status}
+                route={route}
+                failureMessage={failureMessage}
+                isNoRoute={state.status === "failed" && state.kind === "noRoute"}
+                onRetry={() => retry(mode)}
+                onWaitAgain={waitAgain}
+              />
+            </View>
+            {route && (
+              <Button
+                title={t("directions.start")}
+                accessibilityHint={t("directions.startHint")}
+                icon="location-arrow"
+                onPress={() => onStart(route)}
+              />
+            )}
           </View>
-          {route && (
-            <Button
-              title={t("directions.start")}
-              accessibilityHint={t("directions.startHint")}
-              icon="location-arrow"
-              onPress={() => onStart(route)}
-            />
-          )}
         </View>
       </View>
     </View>
@@ -160,6 +163,7 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 28 },
   pair: { flexDirection: "row", gap: 16 },
   half: { flex: 1 },
+  upwards: { flexDirection: "column-reverse" },
   status: { minHeight: 64, justifyContent: "center" },
   // Height of a loaded route with its start button, so that nothing moves when it arrives.
   reserved: { minHeight: 180 },
