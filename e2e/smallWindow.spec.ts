@@ -141,6 +141,19 @@ test("a nearly square window has no columns, which would be too narrow", async (
   expect((await page.getByLabel("Location name").boundingBox())!.width).toBeGreaterThan(200);
 });
 
+test("on the first start, a notice doesn't cover the text that says how to begin", async ({
+  page,
+}) => {
+  await openWithState(page, {});
+  const text = page.getByText(/^Tap the button below/);
+  const notice = page.getByRole("button", { name: "Collapse notice" });
+  await expect(notice).toBeVisible();
+  await expect(async () => {
+    const { y, height } = (await text.boundingBox())!;
+    expect(y + height).toBeLessThan((await notice.boundingBox())!.y);
+  }).toPass({ timeout: 10_000 });
+});
+
 test("the welcome can be read and skipped in a low window", async ({ page }) => {
   await page.setViewportSize({ width: 568, height: 200 });
   await page.goto("/");

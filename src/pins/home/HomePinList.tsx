@@ -78,6 +78,8 @@ export function HomePinList({ query, mode, noticeHeight, ...list }: Props) {
         footer={<View style={{ height: noticeHeight }} />}
         onScroll={onScroll}
       />
+      {/* The text of an empty list is centred in the rest: it moves up by the height of the notices. */}
+      {isEmpty && <View style={{ height: 2 * noticeHeight }} />}
       <TopFade scrollY={scrollY} />
     </>
   );
