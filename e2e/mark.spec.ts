@@ -1,6 +1,6 @@
 import { expect, type FileChooser, type Locator, type Page, test } from "@playwright/test";
 import { askForLocation } from "./locationQuestion";
-import { lookAway, lookAwayAndBack } from "./lookAway";
+import { lookAway, lookAwayAndBack, setVisibility } from "./lookAway";
 import { Walker } from "./walker";
 
 const HUT = { latitude: 46.5601, longitude: 7.8912 };
@@ -137,16 +137,19 @@ test("a saved pin's form doesn't open again if the browser never answered for th
   await page.getByRole("button", { name: "Actions" }).click();
 });
 
-test("a changed form opens again if the browser ends the page in the background", async ({
+test("a changed form keeps its place, also if the browser ends the page in the background", async ({
   page,
   context,
 }) => {
+  await page.clock.install();
   await Walker.start(page, { at: HUT, accuracyM: 5 });
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
   const name = sheet.getByLabel("Location name");
   await name.fill("Mountain hut");
+  const measured = sheet.getByRole("button", { name: /^Save Location with \d feet/ });
+  await expect(measured).toBeVisible();
   await lookAway(page);
   const second = await context.newPage();
   await second.goto("/");
@@ -156,10 +159,18 @@ test("a changed form opens again if the browser ends the page in the background"
   const allowLocation = await askForLocation(page);
   await page.reload();
   await expect(name).toHaveValue("Mountain hut");
+  const place = sheet.getByText("46.56010, 7.89120");
+  await expect(place).toBeVisible();
+  await sheet.getByRole("button", { name: "Clear" }).click();
   await allowLocation();
   // The position is measured again, and gets better than a single one of 16 feet.
-  await expect(sheet.getByRole("button", { name: /^Save Location with \d feet/ })).toBeVisible();
+  await expect(measured).toBeVisible();
   await lookAwayAndBack(page);
+  await expect(measured).toBeVisible();
+  await lookAway(page);
+  await page.clock.fastForward("03:00");
+  await setVisibility(page, "visible");
+  await expect(place).toBeVisible();
   await page.reload();
   await page.getByRole("button", { name: "Actions" }).click();
 });

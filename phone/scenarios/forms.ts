@@ -16,8 +16,8 @@ export default async function () {
   await press("Mark location");
   await type("Location name", "Camp");
   await lookSomethingUp();
-  // The position is measured anew.
-  see(/^Your position/);
+  // The place where the user left the app.
+  see("52.52000, 13.40500");
   await press(/^Save Location/);
   await press(/^New, Camp/);
   await press("Edit");

@@ -51,7 +51,7 @@ export function EditPinForm({ pin, trail, open, unsaved, onSave, onCancel, onDel
   const { name, photoUri, ...others } = form;
   const edits = { pinId: pin.id, name, photoUri, form: others };
   const { takePhoto, loadedPhoto, isPhotoLoading } = useUnsavedPin(
-    open && !isEqual(form, opened) ? edits : null,
+    open && !isEqual(form, opened) ? () => edits : null,
   );
 
   const latest = useLatest(form);

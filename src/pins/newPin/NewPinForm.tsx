@@ -21,9 +21,13 @@ import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
 import { readPinPressure } from "./readPressureSoon";
 import { SaveButton } from "./SaveButton";
 import { saveState } from "./saveState";
+import type { UnsavedForm } from "./unsavedPin";
 import { useFixedPosition } from "./useFixedPosition";
 import { usePinFix } from "./usePinFix";
 import { useUnsavedPin } from "./useUnsavedPin";
+
+/** After a longer absence, the form keeps the place where the user left the app. */
+const SOON_MS = 120_000;
 
 interface Props {
   /** False during the closing animation, when the position watch is off. */
@@ -87,22 +91,30 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     photo !== null ||
     fixed.position !== seededPlace ||
     !isEqual(form, opened);
-  // Without a measured position: it is measured again, since the user may return elsewhere.
+  /** The form, with the position that "Save" would use now. */
+  function withPlace(): UnsavedForm {
+    const found = save.enabled ? readPosition() : null;
+    return {
+      ...unsaved,
+      latitude: found?.position.latitude,
+      longitude: found?.position.longitude,
+      accuracy: found?.accuracyM ?? undefined,
+      pressureAtSave: fixed.position?.pressureAtSave,
+    };
+  }
   const { takePhoto, loadedPhoto, isPhotoLoading } = useUnsavedPin(
-    open && isChanged ? { ...fixed.position, ...unsaved } : null,
+    open && isChanged ? withPlace : null,
+    (stored) => {
+      // The user may be elsewhere by now.
+      if (isPlace(stored) && Date.now() - stored.leftAt > SOON_MS) fixed.set(stored);
+    },
   );
 
   const openCamera = () =>
     takePhoto(async () => {
-      const found = save.enabled ? readPosition() : null;
-      const pressureHpa = found && (await readPinPressure(fixed.position));
-      return {
-        ...unsaved,
-        latitude: found?.position.latitude,
-        longitude: found?.position.longitude,
-        accuracy: found?.accuracyM ?? undefined,
-        pressureAtSave: pressureHpa ?? undefined,
-      };
+      const left = withPlace();
+      const pressureHpa = isPlace(left) ? await readPinPressure(fixed.position) : null;
+      return { ...left, pressureAtSave: pressureHpa ?? undefined };
     });
 
   const latest = useLatest({ form, photo });

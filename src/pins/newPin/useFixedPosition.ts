@@ -35,5 +35,5 @@ export function useFixedPosition(initial: FixedPosition | null, reference: LatLn
     setPosition(null);
   }
 
-  return { position, invalid, paste, clear };
+  return { position, invalid, paste, clear, set: setPosition };
 }

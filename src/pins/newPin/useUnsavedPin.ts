@@ -5,6 +5,7 @@ import { takePhoto } from "@/platform/camera";
 import type { PhotoOutcome } from "@/platform/camera/types";
 import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
+import type { UnsavedPin } from "@/store/types";
 import { FORM_LOCK, keepUnsavedPin, type UnsavedForm } from "./unsavedPin";
 
 /** Large photos take seconds to load. Some browsers never report that the user has taken none. */
@@ -14,10 +15,14 @@ const PHOTO_TIMEOUT_MS = 8000;
 let awaited: Promise<PhotoOutcome> | null = null;
 
 /**
- * Stores a changed form while the app is in the background. Pass null while the form is unchanged or closing.
- * `takePhoto` opens the camera and stores the given form meanwhile.
+ * Stores a changed form while the app is in the background. `changed` returns the form; pass null while it is
+ * unchanged or closing. `onReturn` gets the stored copy when the user is back. `takePhoto` opens the camera and
+ * stores the given form meanwhile.
  */
-export function useUnsavedPin(changed: UnsavedForm | null) {
+export function useUnsavedPin(
+  changed: (() => UnsavedForm) | null,
+  onReturn?: (stored: UnsavedPin) => void,
+) {
   const isChanged = changed !== null;
   /** The photo that this form waits for. */
   const own = useRef<Promise<PhotoOutcome>>(null);
@@ -27,9 +32,12 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
     // loading a large photo can end the process. Only what was typed since is added.
     if (awaited) {
       if (appState === "active" || !own.current || !unsavedPin || !changed) return;
-      setUnsavedPin({ ...unsavedPin, name: changed.name, form: changed.form });
-    } else if (appState === "active") setUnsavedPin(null);
-    else if (changed) void keepUnsavedPin(changed);
+      const { name, form } = changed();
+      setUnsavedPin({ ...unsavedPin, name, form });
+    } else if (appState === "active") {
+      if (unsavedPin) onReturn?.(unsavedPin);
+      setUnsavedPin(null);
+    } else if (changed) void keepUnsavedPin(changed());
   });
   // The system can close the window while the camera is open. The stored form then stays for the next window.
   useEffect(() => () => void (awaited = own.current = null), []);
@@ -64,10 +72,13 @@ export function useUnsavedPin(changed: UnsavedForm | null) {
       // The form has closed, or waits for another photo.
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
+      const { unsavedPin, setUnsavedPin } = useAppStore.getState();
+      // The phone may have been locked for hours with its camera open.
+      if (unsavedPin) onReturn?.(unsavedPin);
       // After a photo was taken, the app may be in the background: the copy stays until the user returns, saves or
       // cancels.
       hasCopy.current = outcome.kind === "taken";
-      if (!hasCopy.current) useAppStore.getState().setUnsavedPin(null);
+      if (!hasCopy.current) setUnsavedPin(null);
       return outcome;
     },
 
