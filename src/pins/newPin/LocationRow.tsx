@@ -71,6 +71,7 @@ export function LocationRow({ trail, fixed, onClear, fix, locationError }: Props
   }
   const isWeak =
     fix.relaxed && (fix.accuracyM === null || fix.accuracyM > LOW_ACCURACY_THRESHOLD_M);
+  const hasAdvice = isWeak || (locationError !== null && locationError !== "coarse");
   return (
     <View style={styles.row}>
       <BulletedLine>
@@ -94,9 +95,9 @@ export function LocationRow({ trail, fixed, onClear, fix, locationError }: Props
           </Text>
         </PlatformPressable>
       </BulletedLine>
-      {isWeak && (!locationError || locationError === "coarse") && (
+      {hasAdvice && (
         <Text style={[styles.advice, { color: colors.onSurfaceVariant }]}>
-          {t(locationError ? LOCATION_ERRORS.coarse.titleKey : "home.gpsLockFailed")}
+          {t(locationError ? LOCATION_ERRORS[locationError].detailKey : "home.gpsLockFailed")}
         </Text>
       )}
     </View>
