@@ -113,7 +113,7 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
 }) => {
   // Without a position a banner would come and go above the rows.
   await Walker.start(page, { at: HERE });
-  await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Car"), plantedPin("Boat")] });
+  await openWithState(page, { pins: [plantedPin("Car"), plantedPin("Tent"), plantedPin("Boat")] });
   await expect(row(page, "Tent")).toBeVisible();
 
   await swipe(row(page, "Tent"), -50);
@@ -126,6 +126,7 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
   await expect(page.getByRole("status").getByText("Tent moved to Trash")).toBeAttached();
   await undo.click();
   await expect(row(page, "Tent")).toBeVisible();
+  expect(await listed(page)).toEqual(["Car", "Tent", "Boat"]);
 
   await swipeUntil(row(page, "Car"), 120, page.getByRole("button", { name: "Favorites, 1 pin" }));
   expect(await listed(page)).toEqual(["Favorites", "Car", "Tent", "Boat"]);

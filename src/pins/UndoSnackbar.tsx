@@ -3,6 +3,8 @@ import { type PinNotice, PinSnackbar } from "./PinSnackbar";
 /** The latest deletion, which can be undone. */
 export interface UndoEntry extends PinNotice {
   pinId: string;
+  /** The pin's place among the others. */
+  index: number;
 }
 
 interface Props {

@@ -12,18 +12,20 @@ export function useUndoableTrash() {
     entry,
     trash(pin: Pick<Pin, "id" | "name">) {
       const { pins, recordingTrailPinId, deletePin } = useAppStore.getState();
+      const index = pins.findIndex(({ id }) => id === pin.id);
       // Deleting the pin would lose the trail being recorded.
-      if (pin.id === recordingTrailPinId || !pins.some(({ id }) => id === pin.id)) return;
+      if (pin.id === recordingTrailPinId || index < 0) return;
       deletePin(pin.id);
       setEntry({
         key: Date.now(),
         pinId: pin.id,
+        index,
         message: t("home.movedToTrash"),
         announcement: t("home.pinMovedToTrash", { name: pin.name }),
       });
     },
     undo() {
-      if (entry) useAppStore.getState().restorePin(entry.pinId);
+      if (entry) useAppStore.getState().restorePin(entry.pinId, entry.index);
       setEntry(null);
     },
     dismiss: () => setEntry(null),

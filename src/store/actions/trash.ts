@@ -11,7 +11,8 @@ export const TRASH_RETENTION_MS = 2_592_000_000;
 export interface TrashActions {
   /** Moves a pin to the trash. A trail being recorded for it ends unsaved. */
   deletePin: (id: string) => void;
-  restorePin: (id: string) => void;
+  /** Puts the pin at this place among the others, by default at the top. */
+  restorePin: (id: string, index?: number) => void;
   /** Removes a pin for good, with its trail, guesses and photo. */
   purgePin: (id: string) => void;
   emptyTrash: () => void;
@@ -72,7 +73,7 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
         };
       }),
 
-    restorePin: (id) =>
+    restorePin: (id, index = 0) =>
       set((state) => {
         const trashed = state.trashedPins.find((pin) => pin.id === id);
         if (!trashed) return state;
@@ -81,7 +82,7 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
         const waits = trashed.altitudePending && !queue.includes(id);
         return {
           trashedPins: state.trashedPins.filter((pin) => pin !== trashed),
-          pins: [restored(trashed), ...state.pins],
+          pins: [...state.pins.slice(0, index), restored(trashed), ...state.pins.slice(index)],
           ...(waits ? { pendingAltitudePinIds: [...queue, id] } : {}),
         };
       }),
