@@ -1,5 +1,11 @@
 /**
- * A name or a query, ready to be compared. Turkish has an "i" with a dot and one without, each with a
- * capital of its own; they count as the same letter here.
+ * A name or a query, ready to be compared. Accents don't count. Other marks do, since some vowels of Hindi are
+ * marks. Turkish has an "i" with a dot and one without, each with a capital of its own; they count as the same
+ * letter here.
  */
-export const foldCase = (text: string): string => text.toLowerCase().replace(/i\u0307|ı/g, "i");
+export const foldCase = (text: string): string =>
+  text
+    .toLowerCase()
+    .normalize("NFD")
+    .replace(/[\u0300-\u036f]/g, "")
+    .replaceAll("ı", "i");

@@ -29,8 +29,8 @@ test('without a position, "nearby" shows the latest pins first', () => {
   expect(effectiveSortMode("name", null)).toBe("name");
 });
 
-test("the filter finds parts of names, and ignores case and surrounding spaces", () => {
-  expect(names(filterPins(pins, " O "))).toBe("Zoo");
+test("the filter finds parts of names, and ignores case, accents and surrounding spaces", () => {
+  expect(names(filterPins(pins, " O "))).toBe("Zoo Öl");
   expect(names(filterPins(pins, "ÖL"))).toBe("Öl");
   expect(filterPins(pins, "  ")).toBe(pins);
   expect(filterPins(pins, "x")).toEqual([]);

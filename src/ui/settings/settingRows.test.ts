@@ -26,6 +26,7 @@ const GROUP: SettingsGroup = {
 test.each([
   ["", [0, 1, 2]],
   ["  THEME ", [0, 1, 2]],
+  ["THÈME", [0, 1, 2]],
   ["appear", [0, 1, 2]],
   ["dark", [0]],
   ["right", [1]],

@@ -1,6 +1,7 @@
 import type { Href } from "expo-router";
 import type { ComponentType } from "react";
 import type { TextKey, Translate } from "@/i18n";
+import { foldCase } from "@/lib/foldCase";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
@@ -122,10 +123,10 @@ export function rowsFor(
   state: AppStoreState,
   t: Translate,
 ): readonly SettingRow[] {
-  const needle = query.trim().toLowerCase();
+  const needle = foldCase(query.trim());
   const read = (text: Label | undefined) => text && resolveLabel(text, state, t);
   const matches = (...texts: (string | undefined)[]) =>
-    texts.filter(Boolean).join(" ").toLowerCase().includes(needle);
+    foldCase(texts.filter(Boolean).join(" ")).includes(needle);
   const shown = rows.filter(({ isShown }) => isShown?.(state) ?? true);
   if (needle === "" || matches(read(label), keywords)) return shown;
   return shown.filter((row) => {
