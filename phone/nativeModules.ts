@@ -45,6 +45,7 @@ export const expoAnswers: Answers = {
   ExpoFontLoader: { getLoadedFonts: () => [] },
   ExpoKeepAwake: keepAwake,
   ExpoLocalization: {
+    getCalendars: () => [{ uses24hourClock: true }],
     getLocales: () => [
       {
         languageTag: "en-GB",

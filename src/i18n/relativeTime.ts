@@ -1,3 +1,4 @@
+import { getHourCycle } from "@/platform/locale";
 import type { Translate } from "./keys";
 
 const MINUTE_MS = 60_000;
@@ -27,8 +28,14 @@ function formatDate(ms: number, now: number, locale?: string, weekday?: "short")
   }).format(ms);
 }
 
-function formatTime(ms: number, locale?: string): string {
-  return new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(ms);
+/** A clock time such as "15:42". Without a locale, it follows the device's settings. */
+export function formatClock(time: number | Date, locale?: string, weekday?: "short"): string {
+  return new Intl.DateTimeFormat(locale, {
+    weekday,
+    hour: "numeric",
+    minute: "2-digit",
+    hourCycle: locale === undefined ? getHourCycle() : undefined,
+  }).format(time);
 }
 
 /** Age in words, from the elapsed time. */
@@ -54,7 +61,7 @@ export function formatDateAndTime(
   dateLocale?: string,
   timeLocale?: string,
 ): DateAndTime {
-  return { date: formatDate(ms, now, dateLocale), time: formatTime(ms, timeLocale) };
+  return { date: formatDate(ms, now, dateLocale), time: formatClock(ms, timeLocale) };
 }
 
 /** Like `formatDateAndTime`, with the weekday in the date. */
@@ -64,7 +71,7 @@ export function formatEndsAtParts(
   dateLocale?: string,
   timeLocale?: string,
 ): DateAndTime {
-  return { date: formatDate(ms, now, dateLocale, "short"), time: formatTime(ms, timeLocale) };
+  return { date: formatDate(ms, now, dateLocale, "short"), time: formatClock(ms, timeLocale) };
 }
 
 export function timeRemaining(end: number, now: number): TimeRemaining {

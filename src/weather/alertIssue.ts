@@ -1,4 +1,5 @@
 import type { Translate } from "@/i18n";
+import { formatClock } from "@/i18n/relativeTime";
 import { openLink } from "@/platform/links";
 import type { WeatherAlert } from "@/store/types";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
@@ -14,11 +15,7 @@ const SEVERITIES = {
 /** "16:00", and on another day "Sat 16:00". */
 function endText(endsAt: number, now: number, locale: string | undefined): string {
   const isToday = new Date(endsAt).toDateString() === new Date(now).toDateString();
-  return new Date(endsAt).toLocaleTimeString(locale, {
-    hour: "numeric",
-    minute: "2-digit",
-    weekday: isToday ? undefined : "short",
-  });
+  return formatClock(endsAt, locale, isToday ? undefined : "short");
 }
 
 /** Keeps a piece of a message on one line. */

@@ -1,5 +1,6 @@
 import type { UnitSystem } from "@/geo/types";
 import type { TemperatureUnit } from "@/geo/units";
+import { formatClock } from "@/i18n/relativeTime";
 
 const HPA_TO_INHG = 0.0295299830714;
 
@@ -46,8 +47,7 @@ export function formatPressure(hPa: number, unitSystem: UnitSystem): string {
 
 /** "3 PM" in place of "3:00 PM"; other times stay as they are. */
 export function formatHourLabel(time: number, locale: string | undefined): string {
-  const text = new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(time);
-  return text.replace(/^(\d{1,2}):00(\s\S+)$/, "$1$2");
+  return formatClock(time, locale).replace(/^(\d{1,2}):00(\s\S+)$/, "$1$2");
 }
 
 /** Whole hours and minutes; 0 for a negative duration. */

@@ -12,6 +12,7 @@ import {
 import type { UnitSystem } from "@/geo/types";
 import { getTimeLocale, type TextKey, type Translate } from "@/i18n";
 import { listed } from "@/i18n/listed";
+import { formatClock } from "@/i18n/relativeTime";
 import { wholeDegrees } from "@/compass/lock/readout";
 import type { Sky } from "./SkyContext";
 import type { Wind } from "./wind";
@@ -45,9 +46,7 @@ function formatBearingA11y(azimuthDeg: number, t: Translate): string {
   return t("a11y.compass.bearingDegreesDir", { degrees, direction });
 }
 
-function formatTime(date: Date): string {
-  return date.toLocaleTimeString(getTimeLocale(), { hour: "numeric", minute: "2-digit" });
-}
+const formatTime = (date: Date) => formatClock(date, getTimeLocale());
 
 function formatRiseSetWithBearing(event: RiseSet, t: Translate): string {
   if (!("date" in event)) return t(`compass.${event.kind}`);

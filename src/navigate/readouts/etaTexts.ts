@@ -1,5 +1,6 @@
 import { formatOneDecimal, formatWhole } from "@/geo/format";
 import { i18n, type Translate } from "@/i18n";
+import { formatClock } from "@/i18n/relativeTime";
 import { type EtaState, etaPrefix } from "@/navigate/guidance/eta";
 import { fixtureTimeLocale } from "@/store/screenshotMode";
 
@@ -28,10 +29,7 @@ export function formatArrivalClock(
   locale = fixtureTimeLocale(),
 ): { value: string; suffix: string } | null {
   if (eta.kind !== "computed") return null;
-  const text = new Date(nowMs + eta.seconds * 1000).toLocaleTimeString(locale, {
-    hour: "numeric",
-    minute: "2-digit",
-  });
+  const text = formatClock(nowMs + eta.seconds * 1000, locale);
   const [, before = "", value = text, after = ""] = CLOCK.exec(text) ?? [];
   return { value, suffix: (before + after).trim() };
 }

@@ -21,6 +21,8 @@ export const getDeviceLocales: Locales["getDeviceLocales"] = () =>
     }
   });
 
+export const getHourCycle: Locales["getHourCycle"] = () => undefined;
+
 export const setDocumentLanguage: Locales["setDocumentLanguage"] = (code) => {
   document.documentElement.lang = code;
 };

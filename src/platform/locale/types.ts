@@ -12,6 +12,8 @@ export interface DeviceLocale {
 export interface Locales {
   /** Most preferred first; read again on each call. */
   getDeviceLocales: () => DeviceLocale[];
+  /** The device's own setting for clock times; undefined if unknown, and the region then decides. */
+  getHourCycle: () => "h12" | "h23" | undefined;
   /** Sets the app's language for screen readers. */
   setDocumentLanguage: (code: string) => void;
 }

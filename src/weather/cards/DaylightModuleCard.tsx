@@ -11,6 +11,7 @@ import {
 } from "@/geo/sky";
 import type { LatLng, NorthMode } from "@/geo/types";
 import { getTimeLocale, useT } from "@/i18n";
+import { formatClock } from "@/i18n/relativeTime";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { formatPercent, splitDuration } from "@/weather/format";
 import { CardLabel, CardLine1, CardLine2, CardLine3, CardStack } from "./CardLines";
@@ -27,12 +28,6 @@ const PHASE_KEYS = {
   waningCrescent: "compass.phaseWaningCrescent",
 } as const;
 
-function clockText(time: Date): string {
-  return new Intl.DateTimeFormat(getTimeLocale(), { hour: "numeric", minute: "2-digit" }).format(
-    time,
-  );
-}
-
 const COLUMNS = [40, 36, 24] as const;
 /** Column shares for languages with long words for hours and minutes. */
 const WORDY_COLUMNS = [54, 27, 19] as const;
@@ -42,7 +37,7 @@ const widthEm = (text: string) =>
   [...text].reduce((sum, letter) => sum + (letter < "\u1100" ? 0.55 : 1), 0);
 
 const startOf = (window: DaylightWindow) =>
-  window.kind === "none" ? null : clockText(window.start);
+  window.kind === "none" ? null : formatClock(window.start, getTimeLocale());
 
 interface Props {
   location: LatLng;
