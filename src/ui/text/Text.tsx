@@ -1,5 +1,5 @@
 import { Children, type ComponentProps, type ReactNode } from "react";
-import { Platform, StyleSheet } from "react-native";
+import { PixelRatio, Platform, StyleSheet } from "react-native";
 // oxlint-disable-next-line no-restricted-imports -- wrapped here for the whole app
 import { Text as SystemText, TextInput as SystemTextInput } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
@@ -12,6 +12,7 @@ const styles = StyleSheet.create({
   plain: { fontFamily: Fonts.regular },
   /** Browsers would align Latin texts to the left in right-to-left layouts. */
   aligned: Platform.OS === "web" ? { textAlign: "start" } : {},
+  naturalHeight: { lineHeight: undefined },
 });
 
 const isWord = (child: ReactNode) => typeof child !== "object" || child === null;
@@ -40,6 +41,8 @@ function liveRegion({
 export function Text({ style = styles.plain, ...props }: ComponentProps<typeof SystemText>) {
   // Selectable texts can be copied, so they get no invisible direction marks.
   const hasMarks = !props.selectable;
+  // Android limits the size of the letters, but not a given line height.
+  const isLimited = PixelRatio.getFontScale() > MAX_FONT_SCALE;
   return (
     <SystemText
       maxFontSizeMultiplier={MAX_FONT_SCALE}
@@ -49,7 +52,7 @@ export function Text({ style = styles.plain, ...props }: ComponentProps<typeof S
         styles.aligned,
         style,
         everyScript(style),
-        props.allowFontScaling === false && UNSCALED,
+        props.allowFontScaling === false ? UNSCALED : isLimited && styles.naturalHeight,
       ]}
     >
       {IS_RTL && hasMarks ? ordered(props.children) : props.children}
