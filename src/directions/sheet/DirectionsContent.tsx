@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useReducer, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { isRough } from "@/geo/accuracy";
 import { distanceBetween } from "@/geo/geodesy";
@@ -63,7 +64,11 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
   const colors = useM3Colors();
   const units = useUnits();
   const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
   const isLow = isLowWindow({ width, height });
+  const mapHeight = isLow
+    ? LOW_MAP_HEIGHT
+    : Math.max(MIN_MAP_HEIGHT, height - top - bottom - REST_HEIGHT);
   const [mode, setMode] = useState<TravelMode>("walking");
   const isLocationOff = useAppStore((state) => state.locationPermissionStatus === "denied");
   const user = isLocationOff ? null : props.userLocation;
@@ -114,7 +119,7 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
       <View style={isLow ? styles.pair : styles.column}>
         <View style={isLow && styles.half}>
           <MiniMap
-            maxHeight={isLow ? LOW_MAP_HEIGHT : Math.max(MIN_MAP_HEIGHT, height - REST_HEIGHT)}
+            maxHeight={mapHeight}
             pin={pin}
             pinAvatarUri={person?.avatarUri}
             pinAvatarIcon={person?.avatarIcon}

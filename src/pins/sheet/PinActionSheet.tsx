@@ -1,5 +1,6 @@
 import { Fragment } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { PinMap } from "@/pins/PinMap";
 import { useAppStore } from "@/store/appStore";
@@ -67,7 +68,8 @@ function LiveContent(props: LiveProps) {
   const hasPreview = useAppStore((state) => state.mapPreview);
   // In a low window the main button comes first, so that it is visible.
   const { height } = useWindowDimensions();
-  const isLow = height < (hasPreview ? LOW_WINDOW_WITH_MAP_PX : LOW_WINDOW_PX);
+  const { top, bottom } = useSafeAreaInsets();
+  const isLow = height - top - bottom < (hasPreview ? LOW_WINDOW_WITH_MAP_PX : LOW_WINDOW_PX);
   const caption = pin?.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t);
   const place = pin && (
     <>
