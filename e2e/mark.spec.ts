@@ -168,6 +168,13 @@ test("a changed form keeps its place, also if the browser ends the page in the b
   await lookAwayAndBack(page);
   await expect(measured).toBeVisible();
   await lookAway(page);
+  // A form in another tab is stored in place of this one.
+  const third = await context.newPage();
+  await third.goto("/");
+  await openNewPin(third);
+  await third.getByLabel("Location name").fill("Car");
+  await lookAway(third);
+  await third.close();
   await page.clock.fastForward("03:00");
   await setVisibility(page, "visible");
   await expect(place).toBeVisible();

@@ -16,8 +16,8 @@ let awaited: Promise<PhotoOutcome> | null = null;
 
 /**
  * Stores a changed form while the app is in the background. `changed` returns the form; pass null while it is
- * unchanged or closing. `onReturn` gets the stored copy when the user is back. `takePhoto` opens the camera and
- * stores the given form meanwhile.
+ * unchanged or closing. `onReturn` gets the copy that this form stored when the user is back. `takePhoto` opens
+ * the camera and stores the given form meanwhile.
  */
 export function useUnsavedPin(
   changed: (() => UnsavedForm) | null,
@@ -26,6 +26,14 @@ export function useUnsavedPin(
   const isChanged = changed !== null;
   /** The photo that this form waits for. */
   const own = useRef<Promise<PhotoOutcome>>(null);
+  /** What this form stored last. A form in another browser tab may have replaced it in the store. */
+  const stored = useRef<UnsavedPin>(null);
+  function keep(form: UnsavedForm): Promise<void> {
+    const written = keepUnsavedPin(form);
+    stored.current = useAppStore.getState().unsavedPin;
+    return written;
+  }
+  const tellReturn = () => stored.current && onReturn?.(stored.current);
   const follow = useEffectEvent((appState: AppState) => {
     const { unsavedPin, setUnsavedPin } = useAppStore.getState();
     // The copy from before the camera opened stays until the photo has loaded: it has the measured position, and
@@ -35,9 +43,9 @@ export function useUnsavedPin(
       const { name, form } = changed();
       setUnsavedPin({ ...unsavedPin, name, form });
     } else if (appState === "active") {
-      if (unsavedPin) onReturn?.(unsavedPin);
+      tellReturn();
       setUnsavedPin(null);
-    } else if (changed) void keepUnsavedPin(changed());
+    } else if (changed) void keep(changed());
   });
   // The system can close the window while the camera is open. The stored form then stays for the next window.
   useEffect(() => () => void (awaited = own.current = null), []);
@@ -66,19 +74,18 @@ export function useUnsavedPin(
       const photo = new Promise<PhotoOutcome>((resolve) => (settle = resolve));
       const outcome = await takePhoto(async () => {
         awaited = own.current = photo;
-        await keepUnsavedPin(await read());
+        await keep(await read());
       });
       settle(outcome);
       // The form has closed, or waits for another photo.
       if (own.current !== photo) return outcome;
       awaited = own.current = null;
-      const { unsavedPin, setUnsavedPin } = useAppStore.getState();
       // The phone may have been locked for hours with its camera open.
-      if (unsavedPin) onReturn?.(unsavedPin);
+      tellReturn();
       // After a photo was taken, the app may be in the background: the copy stays until the user returns, saves or
       // cancels.
       hasCopy.current = outcome.kind === "taken";
-      if (!hasCopy.current) setUnsavedPin(null);
+      if (!hasCopy.current) useAppStore.getState().setUnsavedPin(null);
       return outcome;
     },
 
