@@ -168,7 +168,7 @@ test("a changed form keeps its place, also if the browser ends the page in the b
   await lookAwayAndBack(page);
   await expect(measured).toBeVisible();
   await lookAway(page);
-  // A form in another tab is stored in place of this one.
+  // Only one form is stored, and that of another tab replaces it.
   const third = await context.newPage();
   await third.goto("/");
   await openNewPin(third);

@@ -16,8 +16,8 @@ let awaited: Promise<PhotoOutcome> | null = null;
 
 /**
  * Stores a changed form while the app is in the background. `changed` returns the form; pass null while it is
- * unchanged or closing. `onReturn` gets the copy that this form stored when the user is back. `takePhoto` opens
- * the camera and stores the given form meanwhile.
+ * unchanged or closing. When the user returns to the app, `onReturn` gets the form as it was stored. `takePhoto`
+ * opens the camera and stores the given form meanwhile.
  */
 export function useUnsavedPin(
   changed: (() => UnsavedForm) | null,
@@ -26,7 +26,7 @@ export function useUnsavedPin(
   const isChanged = changed !== null;
   /** The photo that this form waits for. */
   const own = useRef<Promise<PhotoOutcome>>(null);
-  /** What this form stored last. A form in another browser tab may have replaced it in the store. */
+  /** This form as last stored. The store has room for one form, and all browser tabs share it. */
   const stored = useRef<UnsavedPin>(null);
   function keep(form: UnsavedForm): Promise<void> {
     const written = keepUnsavedPin(form);
