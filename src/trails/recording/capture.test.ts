@@ -77,6 +77,18 @@ describe("the line", () => {
     ["a rough one is dropped near the last point", two, [fix(940, 300, 70)], null],
     ["farther away it is added", two, [fix(941, 300, 70)], [[0, 40, 941], false]],
     [
+      "after two minutes at rest, any fix is dropped near the last point",
+      two,
+      [fix(100, 20, 151)],
+      null,
+    ],
+    [
+      "farther away than three times its error, it is added",
+      two,
+      [fix(101, 20, 151)],
+      [[0, 40, 101], false],
+    ],
+    [
       "a better fix soon after a coarse one replaces it",
       [...two, point(900, 300, 100)],
       [fix(45, 8, 130)],

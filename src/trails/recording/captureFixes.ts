@@ -7,11 +7,13 @@ import type { LocationFix } from "@/platform/location/types";
 
 /** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
+/** Without a new point for longer than this, the user probably rests. */
+const REST_MIN_MS = 120_000;
 /**
- * Rough fixes jump about while the phone is at rest. One counts only if it is farther from the last point than this
- * multiple of its accuracy.
+ * A rough fix, and any fix after a rest, counts only if it is farther from the last point than this multiple of its
+ * accuracy: indoors, fixes jump about while the phone lies still.
  */
-const ROUGH_FIX_MIN_DISTANCE = 3;
+const JUMPY_FIX_MIN_DISTANCE = 3;
 
 export interface Capture {
   points: TrailPoint[];
@@ -68,7 +70,8 @@ function isStep(last: TrailPoint, point: TrailPoint, intervalM: number): boolean
   const distanceM = distanceBetween(last, point);
   if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return false;
   if (isCoarse(accuracy) && isSoonAfter(last, point)) return false;
-  return !isRough(accuracy) || distanceM > ROUGH_FIX_MIN_DISTANCE * accuracy!;
+  const mayJump = isRough(accuracy) || point.t - last.t > REST_MIN_MS;
+  return !mayJump || distanceM > JUMPY_FIX_MIN_DISTANCE * (accuracy ?? 0);
 }
 
 /** Adds a point or replaces the last one with it. Returns the given capture if nothing changes. */
