@@ -248,7 +248,9 @@ test("a trail is drawn point by point and saved with its pin", async ({ page }) 
   await page.getByRole("button", { name: "Save Trail" }).click();
   await expect(button(page, "Actions")).toBeVisible();
   await page.getByRole("tab", { name: "Locations page" }).click();
-  await expect(button(page, /^New, New Trail/)).toBeVisible();
+  await button(page, /^New, New Trail/).click();
+  await button(page, "Navigate").click();
+  await expect(button(page, "Navigate to trail end")).toBeVisible();
 });
 
 test("the map follows the user, and turns back to north", async ({ page }) => {

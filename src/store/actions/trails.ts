@@ -1,13 +1,13 @@
 import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
-import { generateId, withoutKeys } from "@/store/records";
+import { generateId } from "@/store/records";
 import {
   GROUP_NAME_MAX_LENGTH,
   PIN_NAME_MAX_LENGTH,
   PIN_NOTES_MAX_LENGTH,
 } from "@/store/textLimits";
-import type { GpxImportItem, Pin, Trail, TrailDestination } from "@/store/types";
+import type { GpxImportItem, Pin, Trail, TrailDestination, TrailNavEntry } from "@/store/types";
 import { newGroup } from "./groups";
 import type { GetState, SetState } from "./types";
 
@@ -33,6 +33,9 @@ export interface TrailActions {
 /** Shortens a text without leaving half an emoji, which a hosted database may refuse. */
 const shortened = (text: string, maxLength: number) =>
   text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, "");
+
+/** A drawn or imported trail is still to be walked, so guidance leads to its end. */
+const TO_WALK: TrailNavEntry = { lastIndex: 0, destination: "end" };
 
 function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {
   return {
@@ -96,7 +99,7 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
             elevationPending: true,
           },
         },
-        trailNav: withoutKeys(trailNav, new Set([pinId])),
+        trailNav: { ...trailNav, [pinId]: TO_WALK },
       }));
     },
 
@@ -110,13 +113,17 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
       const ids = pins.map((pin) => pin.id);
       set((state) => {
         const trails = { ...state.trails };
+        const trailNav = { ...state.trailNav };
         for (const [index, id] of ids.entries()) {
           const trail = importedTrail(items[index]!, id, state.trailIntervalM);
-          if (trail) trails[id] = trail;
+          if (!trail) continue;
+          trails[id] = trail;
+          trailNav[id] = TO_WALK;
         }
         return {
           pins: [...pins, ...state.pins],
           trails,
+          trailNav,
           groups: joined ? [...state.groups, joined] : state.groups,
           pendingAltitudePinIds: [...new Set([...state.pendingAltitudePinIds, ...ids])],
         };
