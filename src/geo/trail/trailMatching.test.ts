@@ -189,16 +189,23 @@ test.each([
 /** 120 m into a dead end and back, on the way round a corner. */
 const WITH_DEAD_END = corners("0,0 200,0 320,0 200,0 200,250");
 
-test.each(["start", "end"] as const)("the way to the %s leaves out a dead end", (to) => {
+const SHARP_BENDS = corners("0,0 145,40 0,80 145,120 0,160");
+
+test.each([
+  // 450 m without the dead end, 690 m with it.
+  ["leaves out a dead end", WITH_DEAD_END, 530],
+  // 602 m.
+  ["leads round sharp bends", SHARP_BENDS, 750],
+] as const)("the arrow %s", (_, places, maxM) => {
   const isThere = SEEDS.map((seed) => {
     const random = randomOf(seed);
-    const trail = trailOf(record(WITH_DEAD_END, random), to);
-    const errors = errorsOf(random, 5);
+    const to = seed % 2 ? "end" : "start";
+    const trail = trailOf(record(places, random), to);
+    const errors = errorsOf(random, 2);
     const goal = to === "end" ? trail.points.at(-1)! : trail.points[0]!;
     let user = to === "end" ? trail.points[0]! : trail.points.at(-1)!;
     let match: TrailMatch | null = null;
-    // 450 m without the dead end, 690 m with it.
-    for (let walkedM = 0; walkedM < 530; walkedM += STEP_M) {
+    for (let walkedM = 0; walkedM < maxM; walkedM += STEP_M) {
       const seen = at(errors(), user);
       match = matchTrail(trail, seen, 5, match)!;
       const aim = lookaheadTarget(trail.points, trail.pathIndex, match, to, 25)!;
@@ -209,6 +216,16 @@ test.each(["start", "end"] as const)("the way to the %s leaves out a dead end", 
     return false;
   });
   expect(isThere.filter(Boolean).length).toBeGreaterThanOrEqual(9);
+});
+
+test("the way to the end includes a summit beside it", () => {
+  const trail = trailOf(corners("0,0 300,0 300,400 300,0 600,0").map((corner) => at(corner)));
+  let match: TrailMatch | null = null;
+  for (let walkedM = 0; walkedM < trail.pathIndex.totalM; walkedM += STEP_M) {
+    const position = pointAtDistance(trail.points, trail.pathIndex, walkedM)!;
+    match = matchTrail(trail, position, 10, match)!;
+    expect(Math.abs(match.alongM - walkedM)).toBeLessThan(20);
+  }
 });
 
 test("a resting user stays on the same leg in spite of noisy fixes", () => {

@@ -43,12 +43,17 @@ export interface TrailMatch extends TrailProjection {
   anchor: LatLng;
 }
 
+// How a match works: each leg near the user has a cost. It grows with every fix that contradicts the leg, by its distance
+// or by the direction in which the user moves, as in a hidden Markov model. Of the legs with nearly the lowest cost, the
+// one nearer to the destination counts. The values below depend on one another: after a change to one, try the walks of
+// the tests in both directions.
+
 /** The least error assumed for a fix. */
 const MIN_ACCURACY_M = 5;
 /** Legs up to this much farther away than the nearest one are compared, plus the fix's error. */
 const SEARCH_MARGIN_M = 30;
 /** Two spots this close along the trail, plus the way that the user may have walked, are on the same leg. */
-const SAME_LEG_M = 25;
+const SAME_LEG_M = 35;
 /** With its bends, the way along a leg is up to this many times longer than the straight distance moved. */
 const MAX_DETOUR = 3;
 /** Legs closer together than this are one path that the trail uses twice. */
@@ -57,9 +62,14 @@ const SAME_PATH_M = 7;
 const SEPARATE_PATH_M = 20;
 const NEW_LEG_COST_M = 5;
 /** Legs with a lower cost count as equally likely: the one nearer to the destination is taken. */
-const EQUAL_COST_M = 10;
-/** Above this cost the user has left the leg. */
-const LEFT_LEG_COST_M = 20;
+const EQUAL_COST_M = 20;
+/** The least cost of the other legs when one is preferred. */
+const OTHER_LEG_COST_M = 30;
+/**
+ * Towards the end, legs this much further along than the likeliest one don't count: between them lies a summit or a
+ * loop, not a wrong turn of the recording.
+ */
+const MAX_WRONG_TURN_M = 500;
 /** The upper limit of a cost, so that a few new fixes can outweigh all older ones. */
 const MAX_COST_M = 40;
 /** Weight of the distance to a leg against the direction of travel. */
@@ -139,7 +149,7 @@ function preferLegAt(match: TrailMatch, hintM: number, errorM: number): TrailMat
   );
   const legs = match.legs.map((leg) => ({
     ...leg,
-    costM: leg === preferred ? 0 : Math.max(leg.costM, LEFT_LEG_COST_M),
+    costM: leg === preferred ? 0 : Math.max(leg.costM, OTHER_LEG_COST_M),
   }));
   return { ...match, legs, leg: legs[match.legs.indexOf(preferred)]! };
 }
@@ -206,16 +216,13 @@ function findLeg(
   }
 
   const possible = legsWithin(errorM, legs);
-  const equalCostM = cheapest(possible)!.costM + EQUAL_COST_M;
-  const best = possible
-    .filter(({ costM }) => costM <= equalCostM)
+  const likeliest = cheapest(possible)!;
+  const maxCostM = likeliest.costM + EQUAL_COST_M;
+  const maxAlongM = destination === "end" ? likeliest.alongM + MAX_WRONG_TURN_M : Infinity;
+  const leg = possible
+    .filter(({ costM, alongM }) => costM <= maxCostM && alongM <= maxAlongM)
     .reduce((a, b) => (isNearer(b, a) ? b : a));
-  const stays =
-    current &&
-    possible.includes(current) &&
-    current.costM <= LEFT_LEG_COST_M &&
-    !isNearer(best, current);
-  return { legs, leg: stays ? current : best };
+  return { legs, leg };
 }
 
 /**

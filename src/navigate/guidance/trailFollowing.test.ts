@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
-import { buildPathIndex } from "@/geo/trail/trailPath";
+import { buildPathIndex, pointAtDistance } from "@/geo/trail/trailPath";
+import type { LatLng } from "@/geo/types";
 import { followTrail, INITIAL_TRAIL_MEMORY, type TrailFollowContext } from "./trailFollowing";
 
 const ORIGIN = { latitude: 47, longitude: 8 };
@@ -62,11 +63,35 @@ test("who chooses the other end of a round trail keeps the place on it", () => {
     memory = guidance.memory;
     return Math.round(guidance.distanceM / 10) * 10;
   };
-  expect(follow("start", 2)).toBe(0);
+  expect(follow("start", 14)).toBe(10);
   expect([2, 9, 16, 30, 60].map((alongM) => follow("end", alongM))).toEqual([
     800, 790, 780, 770, 740,
   ]);
 });
+
+test.each([
+  ["a look at it from 5 km away", [at(0, 5000)], 0],
+  ["an earlier walk", [], 3],
+] as const)(
+  "at the start of a round trail, all of it is still ahead after %s",
+  (_, looks, lastIndex) => {
+    const points = [at(0), at(200), at(200, 200), at(0, 200), at(0)];
+    const pathIndex = buildPathIndex(points);
+    const round = { ...trail(0, { destination: "end", lastIndex }), points, pathIndex };
+    let memory = INITIAL_TRAIL_MEMORY;
+    const follow = (user: LatLng) => {
+      const guidance = followTrail(round, memory, user, 5)!;
+      memory = guidance.memory;
+      return Math.round(guidance.distanceM);
+    };
+    for (const home of looks) follow(home);
+    const leftM = [];
+    for (let walkedM = 2; walkedM <= 800; walkedM += 14) {
+      leftM.push(follow(pointAtDistance(points, pathIndex, walkedM)!));
+    }
+    expect([leftM[0], leftM.at(-1)]).toEqual([798, 0]);
+  },
+);
 
 test("leaving the trail is reported only after it was followed with a position that is not rough", () => {
   const context = trail(600);
@@ -111,10 +136,10 @@ test("the end zones of a short trail cover a third of it each", () => {
   expect(joins).toEqual(["start", "middle", "middle", "end"]);
 });
 
-test("the way back to the trail is shown only beyond the position's error", () => {
+test("the way back to the trail appears beyond twice the position's error and disappears within it", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;
-  const shown = [4, 14, 17].map((asideM) => {
+  const shown = [4, 28, 32, 16, 14].map((asideM) => {
     const guidance = followTrail(context, memory, at(300, asideM), 15)!;
     memory = guidance.memory;
     return [guidance.leg.at, Math.round(guidance.leg.distanceM)];
@@ -122,7 +147,9 @@ test("the way back to the trail is shown only beyond the position's error", () =
   expect(shown).toEqual([
     ["start", 300],
     ["start", 300],
-    ["middle", 17],
+    ["middle", 32],
+    ["middle", 16],
+    ["start", 300],
   ]);
 });
 

@@ -58,7 +58,7 @@ export interface TrailMemory {
   /** Distance to the trail in steps of 5 m; null unless the user has followed it and left it. */
   offTrailM: number | null;
   joinAt: JoinPoint;
-  /** The user is at least 10 m away from the trail, and farther than the position's error. */
+  /** The user is at least 10 m away from the trail, and too far for the position's error to explain it. */
   isFar: boolean;
   /** The shown distances. They change only by more than the error of the position. */
   held: TrailDistances | null;
@@ -108,16 +108,23 @@ export function followTrail(
   // A user who chooses the other end stays where they are, also where a round trail starts and ends.
   const hasTurned = before.destination !== destination;
   const previous = before.match && hasTurned ? preferOwnLeg(before.match) : before.match;
+  const ends = { start: points[0]!, end: points.at(-1)! };
+  // At the first point of a trail, all of it is still ahead, even if it also ends there and an earlier match, from home or
+  // from another walk, is at its end. Directions routes, which have no `lastIndex`, don't need this.
+  const isSettingOut =
+    lastIndex !== null &&
+    destination === "end" &&
+    !before.everFollowed &&
+    distanceBetween(user, ends.start) <= enterM;
   const match = projectOntoTrail(points, pathIndex, user, {
     destination,
     // With undefined, `projectOntoTrail` would prefer segments near `lastIndex`, up to 100 m away.
     accuracyM: accuracyM ?? 0,
-    previous,
-    hintIndex: lastIndex,
+    previous: isSettingOut ? null : previous,
+    hintIndex: isSettingOut ? 0 : lastIndex,
   });
   if (!match) return null;
   const { crossTrackM, alongM, point } = match;
-  const ends = { start: points[0]!, end: points.at(-1)! };
 
   // A position closer to the trail than its accuracy doesn't prove that the user has left the trail.
   const exitM = Math.max(enterM * FOLLOW_EXIT_MULTIPLIER, accuracyM ?? 0);
@@ -129,8 +136,10 @@ export function followTrail(
   const isElsewhere = !everFollowed && (before.isElsewhere || (isKnown && crossTrackM > 100));
   const isOffTrail = everFollowed && !following && !direct;
 
-  // Within the position's error, nobody can say on which side the trail is.
-  const isFar = crossTrackM >= Math.max(TRAIL_JOIN_GAP_MIN_M, accuracyM ?? 0);
+  // Within the position's error, nobody can say on which side the trail is. A third of all positions are farther off
+  // than their error, so the way back to the trail appears only beyond twice the error.
+  const errorM = (accuracyM ?? 0) * (before.isFar ? 1 : 2);
+  const isFar = crossTrackM >= Math.max(TRAIL_JOIN_GAP_MIN_M, errorM);
   const endZoneM = Math.min(enterM, pathIndex.totalM / 3);
   let joinAt: JoinPoint = "middle";
   if (alongM <= endZoneM) joinAt = "start";
