@@ -87,6 +87,30 @@ test("a map that has loaded behind another screen shows the surroundings", async
   expect(await gate!.evaluate((marker) => marker.isConnected)).toBe(true);
 });
 
+test("where markers overlap, a press opens the pin that one sees there", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  const [near, far] = [60, 76].map((m) => destinationPoint(HERE.latitude, HERE.longitude, 90, m));
+  await openWithState(page, {
+    pins: [plantedPin("Spring", near), plantedPin("Old oak tree", far)],
+  });
+  await openMap(page);
+  const cancel = page.getByRole("button", { name: "Cancel" });
+  await page.locator(".maplibregl-marker").getByText("Old oak tree").click();
+  await expect(page.getByRole("dialog", { name: "Old oak tree options" })).toBeVisible();
+  await cancel.click();
+  await expect(cancel).toBeHidden();
+  // The touch target of the other pin covers it.
+  await button(page, "Spring").click({ force: true });
+  await expect(page.getByRole("dialog", { name: "Spring options" })).toBeVisible();
+  await cancel.click();
+  await expect(cancel).toBeHidden();
+
+  const { x, y, width, height } = (await button(page, "Old oak tree").boundingBox())!;
+  const finger = await layFinger(page, x + width + 12, y + height / 2);
+  await expect(page.getByRole("textbox", { name: "Location name" })).toBeVisible();
+  await finger.lift();
+});
+
 test("a hundred pins in view are buttons, each with its name", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   const pins = Array.from({ length: 100 }, (_, i) =>

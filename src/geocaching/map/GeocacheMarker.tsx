@@ -52,7 +52,7 @@ export function GeocacheMarker({ cache, selected, onPress }: Props) {
           },
         ]}
       >
-        <View aria-hidden>
+        <View aria-hidden style={styles.icon}>
           <FaIcon name={GEOCACHE_TYPE_ICONS[type]} size={size * 0.45} color={ink} solid />
         </View>
       </PlatformPressable>
@@ -60,4 +60,8 @@ export function GeocacheMarker({ cache, selected, onPress }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ round: { alignItems: "center", justifyContent: "center" } });
+const styles = StyleSheet.create({
+  round: { alignItems: "center", justifyContent: "center" },
+  // Otherwise, `pressVisibleMarker` would also find this icon below another marker.
+  icon: { pointerEvents: "none" },
+});

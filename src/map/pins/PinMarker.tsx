@@ -64,6 +64,8 @@ const styles = StyleSheet.create({
   /** The same height above and below the chip keeps it in the marker's centre. */
   beside: { height: TRAIL_MARKER_SIZE, alignItems: "center", pointerEvents: "none" },
   label: {
+    // In browsers, `pressVisibleMarker` sends a press on the name to the button.
+    pointerEvents: "auto",
     marginTop: PIN_NAME.gap,
     maxWidth: PIN_NAME.maxWidth,
     borderRadius: 6,

@@ -6,7 +6,8 @@ const RULES = `
 .maplibregl-canvas-container { cursor: grab; user-select: none; -webkit-user-select: none; }
 .maplibregl-canvas-container:active { cursor: grabbing; }
 .maplibregl-canvas-container, .maplibregl-canvas { touch-action: none; }
-.maplibregl-marker { position: absolute; left: 0; top: 0; will-change: transform; }
+.maplibregl-marker { position: absolute; left: 0; top: 0; will-change: transform; pointer-events: none; }
+.maplibregl-marker [role="button"] { pointer-events: auto; }
 `;
 
 const sheet = document.createElement("style");

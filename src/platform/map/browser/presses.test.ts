@@ -8,7 +8,10 @@ vi.stubGlobal("Element", class {});
 
 function listen(presses: Parameters<typeof followPresses>[1]) {
   const listeners: Record<string, (event: object) => void> = {};
-  const map = { on: (type: string, listener: never) => (listeners[type] = listener) };
+  const map = {
+    on: (type: string, listener: never) => (listeners[type] = listener),
+    getCanvasContainer: () => new EventTarget(),
+  };
   followPresses({ map, pressableSources: new Map() } as unknown as Engine, presses);
   return listeners;
 }

@@ -23,6 +23,7 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
     const press = pressAt(event);
     if (!pressFeatures(engine, press)) onPress(press);
   });
+  engine.map.getCanvasContainer().addEventListener("click", pressVisibleMarker, { capture: true });
   engine.map.on("dblclick", (event) => {
     // The first click was on something else, which has closed or moved since: don't zoom.
     if (event.originalEvent.timeStamp - clicksMs[0] > DOUBLE_CLICK_MS) event.preventDefault();
@@ -35,6 +36,22 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
     event.preventDefault();
     if (!touches.isTouching()) pressLong(event);
   });
+}
+
+/**
+ * Sends a click to the button of the marker that is visible there: it may have hit the marker's name,
+ * or the touch target of another marker.
+ */
+function pressVisibleMarker(event: MouseEvent): void {
+  // A screen reader's click has no position.
+  if (event.detail === 0) return;
+  const visible = document
+    .elementsFromPoint(event.clientX, event.clientY)
+    .find((element) => element.getAttribute("role") !== "button");
+  const button = visible?.closest(".maplibregl-marker")?.querySelector('[role="button"]');
+  if (!button || button.contains(event.target as Node)) return;
+  event.stopPropagation();
+  button.dispatchEvent(new PointerEvent("click", event));
 }
 
 function pressAt({ lngLat, point }: MapMouseEvent | MapTouchEvent): MapPress {
