@@ -152,15 +152,18 @@ export async function dragMap(): Promise<void> {
 }
 
 /**
- * Presses the map at the phone's position, where the markers of all pins overlap. The map engine
- * reports the press to the oldest one.
+ * Presses the map where markers of one kind overlap: the map engine reports the press to the oldest
+ * one. The default place is the phone's position.
  */
-export async function pressPins(): Promise<void> {
-  const markers = viewsInSight().filter(({ props }) => String(props.id).startsWith("pm-pins-"));
+export async function pressMarkers(
+  kind = "pins",
+  lngLat = [device.longitude, device.latitude],
+): Promise<void> {
+  const markers = viewsInSight().filter(({ props }) => String(props.id).startsWith(`pm-${kind}-`));
   const [oldest] = markers.sort((a, b) => a.tag - b.tag);
-  if (!oldest) throw new Error("There are no pins on the map");
-  note("after a press on pins");
-  send(oldest, "topPress", { lngLat: [device.longitude, device.latitude] });
+  if (!oldest) throw new Error(`There are no ${kind} on the map`);
+  note(`after a press on ${kind}`);
+  send(oldest, "topPress", { lngLat });
   await wait(1);
 }
 

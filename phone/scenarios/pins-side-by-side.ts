@@ -1,5 +1,17 @@
-// Two pins lie so close that their markers overlap. A press opens the one under the finger.
-import { back, dragMap, markSpot, press, pressPins, see, turnTo, walk } from "../person.ts";
+// Two pins lie so close that their markers overlap, and so do places found by the search. A press
+// opens the one under the finger.
+import {
+  back,
+  dragMap,
+  markSpot,
+  open,
+  press,
+  pressMarkers,
+  see,
+  turnTo,
+  type,
+  walk,
+} from "../person.ts";
 
 export default async function () {
   await press("Skip");
@@ -8,11 +20,19 @@ export default async function () {
   await markSpot("Hut");
   await press(/^Map/);
   await dragMap();
-  await pressPins();
+  await pressMarkers();
   see("Hut");
   await back();
   turnTo(180);
   await walk(100);
-  await pressPins();
+  await pressMarkers();
   see("Car");
+  await back();
+
+  await open("search");
+  await type("Search for a place", "bakery");
+  // At the second place found.
+  await pressMarkers("search-shop", [13.4066, 52.5168]);
+  see("Save as pin");
+  see(/^Kirchallee 21/);
 }

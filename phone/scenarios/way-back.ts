@@ -8,7 +8,7 @@ import {
   leaveApp,
   markSpot,
   press,
-  pressPins,
+  pressMarkers,
   returnToApp,
   see,
   staysOn,
@@ -66,7 +66,7 @@ export default async function () {
   await back();
   // Without the picker, the map's pins can be pressed.
   await dragMap();
-  await pressPins();
+  await pressMarkers();
   await press("Cancel");
   await press(/^Settings/);
   if (staysOn()) throw new Error("The guidance goes on behind the tabs");

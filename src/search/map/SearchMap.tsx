@@ -11,6 +11,7 @@ import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { MapFrame } from "@/map/frame/MapFrame";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import { UserLocationMarker } from "@/map/markers/UserLocationMarker";
+import { nearestTo } from "@/map/pins/nearestTo";
 import { MapRail } from "@/map/rail/MapRail";
 import { GEOCACHE_MARKER_SELECTED_SIZE } from "@/map/markers/geocacheMarkerSize";
 import { Marker } from "@/platform/map";
@@ -91,6 +92,7 @@ export function SearchMap(props: Props) {
           <PlaceOnMap
             key={place.key}
             place={place}
+            places={places}
             selected={place.key === selected?.key}
             onPress={onPlacePress}
           />
@@ -118,25 +120,26 @@ export function SearchMap(props: Props) {
 
 interface PlaceOnMapProps {
   place: Place;
+  /** All places on the map: on Android, a press on the marker may be meant for one beside it. */
+  places: readonly Place[];
   selected: boolean;
   onPress: (place: Place) => void;
 }
 
-function PlaceOnMap({ place, selected, onPress }: PlaceOnMapProps) {
+function PlaceOnMap({ place, places, selected, onPress }: PlaceOnMapProps) {
   const { key, name, latitude, longitude, pinIcon } = place;
-  const press = () => onPress(place);
   return (
     <Marker
       id={`pm-search-${key}`}
       lngLat={[longitude, latitude]}
       style={selected ? ABOVE_OTHERS : AMONG_OTHERS}
-      onPress={press}
+      onPress={(finger) => onPress(nearestTo(finger, places)!)}
     >
       <PlatformPressable
         accessibilityLabel={name}
         accessibilityState={{ selected }}
         hitSlop={8}
-        onPress={press}
+        onPress={() => onPress(place)}
         style={styles.marker}
       >
         <PlaceMarker selected={selected} pinIcon={pinIcon} />
