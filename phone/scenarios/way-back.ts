@@ -1,5 +1,5 @@
 // Marks a spot and is led back to it, with the arrow and the map. The launcher's shortcut to the map
-// ends the guidance.
+// ends the guidance, and marks the user's own place.
 import {
   back,
   buttons,
@@ -70,4 +70,11 @@ export default async function () {
   await press("Cancel");
   await press(/^Settings/);
   if (staysOn()) throw new Error("The guidance goes on behind the tabs");
+
+  // The last position is too old, and the map still where it was dragged: the place is to be measured.
+  switchSignal(false);
+  await wait(11 * 60);
+  await chooseShortcut("mark-on-map");
+  await press(/^Mark this location/);
+  see("Paste Coordinates");
 }

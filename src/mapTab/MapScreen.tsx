@@ -80,8 +80,11 @@ export function MapScreen() {
     camera.chooseMode("overview");
     picker.begin(mode);
   }
-  usePickParameter(() => pick("point"));
   const { trailPoints } = picker.trail;
+  usePickParameter(() => {
+    pick("point");
+    if (!trailPoints) map.current?.restart();
+  });
   const isPicking = picker.mode !== null;
   const fitContent = useMemo(
     () => [...pins, ...members, ...(trailPoints ?? [])],

@@ -50,6 +50,10 @@ export function useTrailCamera(options: Options) {
       const shown = camera.get();
       if (shown) driver.stay(shown);
     },
+    restart() {
+      driver.detach();
+      driver.overview(overview, performance.now());
+    },
     isMoved: () => driver.isMoved(),
   }));
 

@@ -26,6 +26,8 @@ export interface TrailMapHandle {
   recenter: () => void;
   /** Ends following without moving the map; the overview then counts as moved by the user. */
   stay: () => void;
+  /** Shows the overview as if the map had just opened. */
+  restart: () => void;
   /** Whether the user has moved the overview. */
   isMoved: () => boolean;
 }
