@@ -18,10 +18,10 @@ async function openMap(page: Page) {
   await expect(button(page, "Follow my position")).toBeVisible();
 }
 
-async function dragMap(page: Page, dx: number, dy: number) {
-  await page.mouse.move(195, 330);
+async function dragMap(page: Page, dx: number, dy: number, fromY = 330) {
+  await page.mouse.move(195, fromY);
   await page.mouse.down();
-  await page.mouse.move(195 + dx, 330 + dy, { steps: 8 });
+  await page.mouse.move(195 + dx, fromY + dy, { steps: 8 });
   // Without the pause the map would keep moving after the release.
   await page.waitForTimeout(200);
   await page.mouse.up();
@@ -311,6 +311,7 @@ test("guidance switches between arrow and map", async ({ page }) => {
     pins: [plantedPin("Hut", pin)],
     hasSeenMagnetNotice: true,
     devForcePoorGps: true,
+    showEta: true,
   });
   await button(page, /^Hut/).click();
   await button(page, "Navigate").click();
@@ -322,6 +323,13 @@ test("guidance switches between arrow and map", async ({ page }) => {
   // The map shows the accuracy circle instead.
   await expect(weakSignal).toBeHidden();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeHidden();
+
+  const top = async () => (await page.locator(".maplibregl-marker").first().boundingBox())!.y;
+  const before = await top();
+  const speed = await page.getByRole("img", { name: /^Current speed/ }).boundingBox();
+  await dragMap(page, 0, 60, speed!.y + 20);
+  expect(await top()).toBeGreaterThan(before + 50);
+
   await button(page, "Arrow").click();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();
 });

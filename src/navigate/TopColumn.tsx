@@ -111,7 +111,7 @@ export function TopColumn({
         />
       </View>
       <MapInk isOnMap={isOnMap}>
-        <View style={hasRail && isOnMap && styles.besideRail}>{strip}</View>
+        <View style={[styles.strip, hasRail && isOnMap && styles.besideRail]}>{strip}</View>
         <TargetHeader
           target={target}
           hidesName={isOnMap}
@@ -164,8 +164,9 @@ const styles = StyleSheet.create({
   },
   // Cancels the column's inset: banners have their own margins.
   wide: { marginHorizontal: -INSET },
+  strip: { pointerEvents: "none" },
   // Cancels the rail's inset, so that the strip stays centred on the screen.
   besideRail: { marginEnd: -RAIL_OVERLAP },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
-  eta: { flexShrink: 1, marginTop: BANNER_GAP * 1.5 },
+  eta: { flexShrink: 1, marginTop: BANNER_GAP * 1.5, pointerEvents: "none" },
 });

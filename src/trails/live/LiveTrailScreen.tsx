@@ -172,5 +172,11 @@ export function LiveTrailScreen() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  actions: { position: "absolute", alignSelf: "center", alignItems: "center", gap: 16 },
+  actions: {
+    position: "absolute",
+    alignSelf: "center",
+    alignItems: "center",
+    gap: 16,
+    pointerEvents: "box-none",
+  },
 });
