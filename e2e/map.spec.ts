@@ -329,6 +329,8 @@ test("guidance switches between arrow and map", async ({ page }) => {
   const speed = await page.getByRole("img", { name: /^Current speed/ }).boundingBox();
   await dragMap(page, 0, 60, speed!.y + 20);
   expect(await top()).toBeGreaterThan(before + 50);
+  await button(page, "Show the whole way").click();
+  await expect.poll(async () => Math.abs((await top()) - before)).toBeLessThan(3);
 
   await button(page, "Arrow").click();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();

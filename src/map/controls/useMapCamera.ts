@@ -66,6 +66,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
       mode,
       onModeChange(next: CameraMode) {
         if (next === "follow") void allowRotation();
+        else if (!isFollowMode) mapRef.current?.restart();
         chooseMode(next);
       },
       rotation: {
