@@ -35,6 +35,8 @@ test("the night style has shades of red only", () => {
     const [red, green, blue] = parseHex(color)!;
     expect(Math.max(green, blue)).toBeLessThanOrEqual(red / 5);
   }
+  const { roadMinor, background } = mapPalette("night");
+  expect(contrastRatio(roadMinor, background)).toBeGreaterThan(1.4);
   const parks = buildMonochromeMapStyle("night").layers.find(({ id }) => id === "poi-park");
   expect(parks?.paint).toMatchObject({ "icon-opacity": 0 });
 });

@@ -1,5 +1,5 @@
 import type { StateFields } from "@/store/fields";
-import { parseHex, toHex } from "@/theme/colorMath";
+import { parseHex, toHex, withContrast } from "@/theme/colorMath";
 
 /** "night" is the dark scheme in shades of red, for the app's night mode. */
 export type MapScheme = "light" | "dark" | "night";
@@ -82,13 +82,20 @@ const TERRAIN: Record<"light" | "dark", Partial<MapPalette>> = {
 };
 
 export function mapPalette(scheme: MapScheme, basemap: MapBasemap = "standard"): MapPalette {
-  if (scheme === "night") return inShadesOfRed(mapPalette("dark", basemap));
+  if (scheme === "night") {
+    const night = inShadesOfRed(mapPalette("dark", basemap));
+    const visible = (color: string) => withContrast(color, night.background, STREET_CONTRAST);
+    return { ...night, road: visible(night.road), roadMinor: visible(night.roadMinor) };
+  }
   const standard = scheme === "dark" ? DARK : LIGHT;
   return basemap === "terrain" ? { ...standard, ...TERRAIN[scheme] } : standard;
 }
 
 /** The brightest red, in place of white: the text colour of the night theme. */
 const NIGHT_WHITE = [220, 38, 38] as const;
+
+/** With more contrast, a route along a street would be hard to see. */
+const STREET_CONTRAST = 1.5;
 
 function inShadesOfRed(palette: MapPalette): MapPalette {
   const red = Object.entries(palette).map(([role, color]) => {
