@@ -85,6 +85,7 @@ test.each([
   driver.overview(CONTENT, 0);
   if (isMoved) driver.onRegion(TOUCH, false, 1000);
   stops.length = 0;
+  driver.overview({ ...CONTENT, user: null }, 2000);
   for (const latitude of latitudes) {
     driver.overview({ ...CONTENT, user: { latitude, longitude: 8 } }, 2000);
   }
