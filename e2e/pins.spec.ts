@@ -134,6 +134,21 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("a long list doesn't scroll when a pin far down becomes a favourite", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  const pins = Array.from({ length: 30 }, (_, index) =>
+    plantedPin(`Hut ${index + 1}`, { favorite: index === 0 }),
+  );
+  await openWithState(page, { pins });
+  // Until there is a position, a notice may come and push the list down.
+  const next = page.getByRole("button", { name: "Hut 13, 0 ft" });
+  await next.scrollIntoViewIfNeeded();
+  const { y } = (await next.boundingBox())!;
+  const favorites = page.getByRole("button", { name: "Favorites, 2 pins" });
+  await swipeUntil(row(page, "Hut 12"), 120, favorites);
+  await expect.poll(async () => (await next.boundingBox())!.y).toBe(y);
+});
+
 test("a long press opens a pin, and a swipe after it deletes nothing", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   // Every object has a member of this name, so the pin must not seem to have a trail.

@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactElement, useEffect, useRef, useState } from "react";
-import { FlatList, useWindowDimensions, View } from "react-native";
+import { FlatList, useWindowDimensions, View, type ViewStyle } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
@@ -30,6 +30,9 @@ const TOP_PX = 8;
 const ROWS_PER_BATCH = 12;
 /** Delay before rows out of view are rendered. */
 const PREPARE_AFTER_MS = 500;
+
+/** Without scroll anchoring: browsers would scroll along with a row that becomes a favourite. */
+const LIST_STYLE = { overflowAnchor: "none" } as ViewStyle;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
@@ -260,6 +263,7 @@ export function PinList({
           }
           ListEmptyComponent={empty}
           ListFooterComponent={footer}
+          style={LIST_STYLE}
           contentContainerStyle={[column, { paddingTop: TOP_PX, paddingBottom }]}
           scrollIndicatorInsets={{ bottom }}
           onLayout={({ nativeEvent }) => listWidth.set(nativeEvent.layout.width)}
