@@ -28,6 +28,10 @@ test.each([
   ["İzmir", "izmir"],
   ["Innsbruck", "innsbruck"],
   ["ILICA", "ılıca"],
+  ["Hauptstraße", "hauptstrasse"],
+  ["Główny Szlak", "glowny"],
+  ["Joe’s camp", "joe's"],
+  ["خيمة أحمد", "خيمه احمد"],
 ])("%s is found with %s in any language", (name, query) => {
   for (const language of ["en", "tr"]) {
     const order = { mode: "relevance", from: null, language } as const;
