@@ -87,6 +87,13 @@ test("the user's own place is looked up again when the app comes back", async ({
   await expect(place).not.toHaveText(new RegExp(`^(Nearby|${before})$`));
 });
 
+test("the first search shows that it is running", async ({ page }) => {
+  const field = await openSearch(page);
+  await field.fill("slow");
+  const header = page.getByRole("heading", { name: "Nearby" }).locator("..");
+  await expect(header.locator("svg")).toBeVisible();
+});
+
 test("each kind of failed search has its message, and the next search works", async ({ page }) => {
   const field = await openSearch(page);
   for (const [text, answer] of [

@@ -25,10 +25,14 @@ export function ListHeader({ state, isNearby, nearby, count }: Props) {
   const setSortMode = useAppStore((store) => store.setSearchSortMode);
   const hasPosition = useAppStore((store) => store.sharedUserLocation !== null);
   const { query, results, errorKind, fullSearch, isAutocompleting } = state;
+  const spinner = (isAutocompleting || fullSearch?.isPending) && (
+    <M3Spinner size={18} strokeWidth={2} color={primary} />
+  );
   if (isNearby) {
     return (
       <SearchSheetHeader title={t("search.nearby")}>
         {nearby.here && <NearbyAccuracy errorM={nearby.here.errorM} />}
+        {spinner}
       </SearchSheetHeader>
     );
   }
@@ -36,9 +40,7 @@ export function ListHeader({ state, isNearby, nearby, count }: Props) {
   const title = fullSearch?.query ?? (hasFailed ? query.trim() : t("search.results", { count }));
   return (
     <SearchSheetHeader title={title}>
-      {(isAutocompleting || fullSearch?.isPending) && (
-        <M3Spinner size={18} strokeWidth={2} color={primary} />
-      )}
+      {spinner}
       {count >= 2 && (results.from || hasPosition) && (
         <View style={styles.end}>
           <SearchSortToggle value={sortMode} onChange={setSortMode} />
