@@ -408,6 +408,23 @@ test.describe("without a network", () => {
     await expect(home).toBeVisible();
   });
 
+  test("the map shows places that were looked at before", async ({ page, context }) => {
+    const isTile = /\/tiles\//;
+    await page.goto("/");
+    await page.getByRole("button", { name: "Skip" }).click();
+    const loaded = page.waitForResponse(isTile);
+    await page.getByRole("tab", { name: "Map page" }).click();
+    await (await loaded).finished();
+    await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+
+    await context.setOffline(true);
+    // Chromium may still report that it is online.
+    await page.addInitScript(() => Object.defineProperty(navigator, "onLine", { value: false }));
+    const cached = page.waitForResponse(isTile);
+    await page.reload();
+    expect((await cached).ok()).toBe(true);
+  });
+
   test("after a lost signal, the app's files are cached again", async ({ page }, info) => {
     const server = await serveCopy(info.outputPath("served"));
     let isLost = true;

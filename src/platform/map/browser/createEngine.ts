@@ -31,6 +31,8 @@ export function createEngine(
       style: props().mapStyle,
       attributionControl: false,
       fadeDuration: FADE_MS,
+      // Without a network, an expired tile is better than none.
+      transformRequest: (url) => ({ url, cache: navigator.onLine ? "default" : "force-cache" }),
     });
   } catch (error) {
     console.warn("[map] this browser can't draw maps", error);
