@@ -389,4 +389,17 @@ test.describe("held sideways", () => {
       .click();
     await expect(button("Navigate")).toBeInViewport({ ratio: 1 });
   });
+
+  test("a pin's map over the whole window stays open when the phone is turned", async ({
+    page,
+  }) => {
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { pins: [plantedPin("Tent")], mapPreview: true });
+    await page.getByRole("button", { name: /^Tent/ }).click();
+    await page.getByRole("button", { name: "View map full screen" }).click();
+    const map = page.getByRole("dialog", { name: "Map", exact: true });
+    await expect(map).toBeVisible();
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect.poll(async () => (await map.boundingBox())?.width).toBe(390);
+  });
 });

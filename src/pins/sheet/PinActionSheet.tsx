@@ -1,4 +1,3 @@
-import { Fragment } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
@@ -77,23 +76,27 @@ function LiveContent(props: LiveProps) {
       {hasPreview && <PinMap pin={pin} />}
     </>
   );
+  const buttons = pinSheetButtons(hasTrail, directionsAvailable).map(
+    ({ action, labelKey, icon }, index) => (
+      <Button
+        key={action}
+        variant={index === 0 ? "primary" : "secondary"}
+        title={t(labelKey)}
+        icon={icon}
+        scrollCancel
+        onPress={() => onSelect(action)}
+      />
+    ),
+  );
+  const above = isLow ? 1 : 0;
   return (
     <>
       {pin && <PinSheetHeader pin={pin} caption={caption} showDistance={!hasTrail} />}
       <View style={styles.buttons}>
-        {!isLow && place}
-        {pinSheetButtons(hasTrail, directionsAvailable).map(({ action, labelKey, icon }, index) => (
-          <Fragment key={action}>
-            <Button
-              variant={index === 0 ? "primary" : "secondary"}
-              title={t(labelKey)}
-              icon={icon}
-              scrollCancel
-              onPress={() => onSelect(action)}
-            />
-            {isLow && index === 0 && place}
-          </Fragment>
-        ))}
+        {buttons.slice(0, above)}
+        {/* Always the second child, so that an open map stays mounted when the phone is turned. */}
+        {place}
+        {buttons.slice(above)}
       </View>
     </>
   );
