@@ -87,5 +87,7 @@ export const DEV_SCREENS = {
 
 /** Loads the code of the screens that are opened often. */
 export function prefetchScreens(): void {
+  // The development server would bundle them all at once, and delay what is opened meanwhile.
+  if (__DEV__) return;
   for (const screen of Object.values(PREFETCHED)) screen.fetch();
 }
