@@ -7,7 +7,6 @@ import { Button } from "@/ui/buttons/Button";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import { CARD_PADDING } from "@/weather/cards/cardLayout";
 
 interface Props {
   message: string;
@@ -64,7 +63,7 @@ export function StepChip() {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 16, padding: CARD_PADDING, gap: 8 },
+  card: { borderRadius: 16, padding: 12, gap: 8 },
   head: { flexDirection: "row", alignItems: "center", gap: 8 },
   title: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
   message: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
