@@ -64,14 +64,29 @@ test("if the browser has moved the page up, a drag down doesn't close the form",
 test("a phone's keyboard, which covers the end of the page, doesn't move a form", async ({
   page,
 }) => {
-  const { field } = await openForm(page);
-  const before = await field.boundingBox();
-  await page.evaluate(() => {
-    Object.defineProperty(visualViewport, "height", { value: 400 });
-    visualViewport!.dispatchEvent(new Event("resize"));
-  });
+  const { sheet, field } = await openForm(page);
+  await field.fill("Camp");
+  const before = (await field.boundingBox())!;
+  const setVisibleHeight = (height: number) =>
+    page.evaluate((value) => {
+      Object.defineProperty(visualViewport, "height", { value, configurable: true });
+      visualViewport!.dispatchEvent(new Event("resize"));
+    }, height);
+  await setVisibleHeight(400);
   await page.waitForTimeout(CLOSING_MS);
   expect(await field.boundingBox()).toEqual(before);
+
+  // Most people only want to hide the keyboard.
+  await page.touchscreen.tap(195, 60);
+  await page.waitForTimeout(CLOSING_MS);
+  await expect(field).toHaveValue("Camp");
+  await field.tap();
+  await drag(page, 195, before.y + 20, before.y + 220);
+  await expect(field).not.toBeFocused();
+  await expect.poll(() => field.boundingBox()).toEqual(before);
+  await setVisibleHeight(844);
+  await page.touchscreen.tap(195, 60);
+  await expect(sheet).toBeHidden();
 });
 
 test.describe("on a phone", () => {

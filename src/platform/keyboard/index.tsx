@@ -1,8 +1,11 @@
 import { createContext, type Ref, use } from "react";
+// oxlint-disable-next-line no-restricted-imports -- draws no text
+import { TextInput } from "react-native";
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
   type KeyboardAwareScrollViewRef,
+  KeyboardController,
   KeyboardProvider,
   useReanimatedKeyboardAnimation,
 } from "react-native-keyboard-controller";
@@ -42,6 +45,10 @@ export const readPageShift: ReadPageShift = () => {
   "worklet";
   return 0;
 };
+
+/** `isVisible` alone stays true until the keyboard's closing animation has ended. */
+export const isKeyboardOpen = (): boolean =>
+  TextInput.State.currentlyFocusedInput() !== null && KeyboardController.isVisible();
 
 /** Height of the window area that the keyboard covers, in px. Requires `KeyboardTracking`. */
 export function useKeyboardHeight(): SharedValue<number> {

@@ -7,7 +7,14 @@ import {
   useRef,
   useState,
 } from "react";
-import { Modal, StyleSheet, useWindowDimensions, View, type ViewStyle } from "react-native";
+import {
+  Keyboard,
+  Modal,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from "react-native";
 import { GestureDetector, GestureHandlerRootView } from "react-native-gesture-handler";
 import Animated, {
   Easing,
@@ -20,7 +27,8 @@ import Animated, {
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { scheduleOnRN } from "react-native-worklets";
 import { useLatest } from "@/lib/useLatest";
-import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
+import { ignoreSecondTap } from "@/platform/doubleTap";
+import { isKeyboardOpen, KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SheetHandle } from "./SheetHandle";
@@ -87,6 +95,15 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
   const rise = () => translateY.set(withSpring(0, OPEN_SPRING_CONFIG));
   const close = () => setPhase((now) => (now === "open" ? "closing" : now));
 
+  /** Closes the sheet, or only the keyboard if it is open. */
+  function dismiss() {
+    if (!isKeyboardOpen()) return close();
+    Keyboard.dismiss();
+    ignoreSecondTap();
+    isClosing.set(false);
+    rise();
+  }
+
   const latestOnClose = useLatest(onClose);
   const enterPhase = useEffectEvent(() => {
     isClosing.set(phase !== "open");
@@ -121,7 +138,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
     scrollY,
     gestureLocked,
     isClosing,
-    close,
+    close: dismiss,
   });
   const dimmed = useAnimatedStyle(() => ({ opacity: 1 - translateY.get() / height }));
   const shifted = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.get() }] }));
@@ -143,7 +160,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
       <KeyboardTracking>
         <GestureHandlerRootView style={[styles.window, !isOpen && styles.untouchable]}>
           <Animated.View aria-hidden style={[StyleSheet.absoluteFill, dimmed]}>
-            <Scrim onPress={close} style={styles.scrim} />
+            <Scrim onPress={dismiss} style={styles.scrim} />
           </Animated.View>
           <GestureDetector gesture={drag}>
             <Animated.View
