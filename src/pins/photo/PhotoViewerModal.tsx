@@ -6,6 +6,7 @@ import { FullWindow } from "@/ui/dialog/FullWindow";
 import { Scrim } from "@/ui/dialog/Scrim";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useDisplayUri } from "@/marks/useDisplayUri";
 
@@ -40,9 +41,10 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   const { top } = useSafeAreaInsets();
   const { end } = useSideInsets();
   const display = useDisplayUri(uri);
+  const { nightMode } = useM3Colors();
   return (
     <>
-      <Scrim onPress={onClose} style={styles.backdrop}>
+      <Scrim onPress={onClose} style={[styles.backdrop, nightMode && styles.black]}>
         {display !== null && (
           <Image
             source={{ uri: display }}
@@ -50,7 +52,7 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
             accessible
             accessibilityRole="image"
             accessibilityLabel={t("a11y.photoViewer.photo")}
-            style={{ width, height }}
+            style={[{ width, height }, nightMode && styles.dimmed]}
           />
         )}
       </Scrim>
@@ -74,6 +76,8 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     backgroundColor: "rgba(0,0,0,0.92)",
   },
+  black: { backgroundColor: "#000000" },
+  dimmed: { opacity: 0.4 },
   close: {
     position: "absolute",
     width: 44,

@@ -15,9 +15,9 @@ export function FormInput({ style, ...props }: ComponentProps<typeof TextInput>)
           backgroundColor: colors.surfaceContainerHighest,
           fontFamily: Fonts.regular,
           fontSize: 16,
-          // Focus ring inside the field, where no sheet clips it.
-          outlineOffset: -2,
-          outlineColor: colors.onSurface,
+          // No focus ring: the caret shows the focus. On dark pages, Chrome ignores `outlineColor` and draws it white.
+          outlineStyle: "solid",
+          outlineWidth: 0,
         },
         style,
       ]}
