@@ -9,7 +9,10 @@ const signIn = vi.hoisted(() => ({
   currentUser: null as { uid: string } | null,
   report: () => {},
 }));
-const cloud = vi.hoisted(() => ({ merge: null as unknown as BackupCloud["merge"] }));
+const cloud = vi.hoisted(() => ({
+  merge: null as unknown as BackupCloud["merge"],
+  confirmAccount: async () => {},
+}));
 
 const otherWindow = vi.hoisted(() => ({ hasWritten: Promise.resolve() }));
 
@@ -31,7 +34,7 @@ vi.mock("./cloud", () => ({
   backupCloud: (): BackupCloud => ({
     read: async () => null,
     merge: (update) => cloud.merge(update),
-    confirmAccount: async () => {},
+    confirmAccount: () => cloud.confirmAccount(),
   }),
 }));
 
@@ -150,6 +153,25 @@ test("without a signed-in user the backup stays switched on and continues after 
   await vi.advanceTimersByTimeAsync(1000);
   expect(store().backupSignedOut).toBe(false);
   expect(writes).toEqual([[10, 1]]);
+});
+
+test("a week after the last edit, a new start renews the time of the backup if there is a network", async () => {
+  mark("Hut");
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(1000);
+  stop();
+  const writtenAt = store().backupLastSyncedAt;
+  vi.setSystemTime(7 * 86_400_000);
+  const { confirmAccount } = cloud;
+  cloud.confirmAccount = () => Promise.reject(new Error("No network"));
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(store().backupLastSyncedAt).toBe(writtenAt);
+  cloud.confirmAccount = confirmAccount;
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(store().backupLastSyncedAt).toBeGreaterThanOrEqual(7 * 86_400_000);
+  expect(writes).toHaveLength(1);
 });
 
 // Last, because the store waits for ever from here on. The next test file gets another.

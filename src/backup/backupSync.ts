@@ -17,6 +17,9 @@ const MAX_RETRY_DELAY_MS = 60_000;
 /** After this time a write is aborted if the backup has been switched off. */
 const LAST_WRITE_TIMEOUT_MS = 3000;
 
+/** After this time without a change, `backupLastSyncedAt` is renewed if the account can still be reached. */
+const CONFIRM_AFTER_MS = 86_400_000;
+
 /** Empty while the service is stopped. */
 let listeners: (() => void)[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -32,8 +35,12 @@ function backupActive(): boolean {
 async function writeChanges(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
-  const { backupAccount, backupQueue } = useAppStore.getState();
-  if (backupAccount === uid && Object.keys(backupQueue).length === 0) return;
+  const { backupAccount, backupQueue, backupLastSyncedAt, setBackupLastSyncedAt } =
+    useAppStore.getState();
+  const isComplete = backupAccount === uid && Object.keys(backupQueue).length === 0;
+  const isRecent =
+    backupLastSyncedAt === null || Date.now() - backupLastSyncedAt < CONFIRM_AFTER_MS;
+  if (isComplete && isRecent) return;
 
   request = new AbortController();
   const ensureActive = () => {
@@ -41,9 +48,11 @@ async function writeChanges(): Promise<void> {
   };
   try {
     await writePass(backupCloud(uid, request.signal), uid, ensureActive);
+    ensureActive();
+    if (isComplete) setBackupLastSyncedAt(Date.now());
     retryDelayMs = MIN_RETRY_DELAY_MS;
   } catch (error) {
-    if (!backupActive()) return;
+    if (isComplete || !backupActive()) return;
     console.warn("[backupSync] write failed:", reasonOf(error));
     scheduleSync(retryDelayMs);
     retryDelayMs = Math.min(2 * retryDelayMs, MAX_RETRY_DELAY_MS);
