@@ -142,15 +142,16 @@ test("a changed form keeps its place, also if the browser ends the page in the b
   context,
 }) => {
   await page.clock.install();
-  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  const walker = await Walker.start(page, { at: HUT, accuracyM: 40 });
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
   const name = sheet.getByLabel("Location name");
   await name.fill("Mountain hut");
-  const measured = sheet.getByRole("button", { name: /^Save Location with \d feet/ });
-  await expect(measured).toBeVisible();
+  // "Save" isn't enabled yet.
+  await expect(sheet.getByText(/^Refining/)).toBeVisible();
   await lookAway(page);
+  walker.findSignal(5);
   const second = await context.newPage();
   await second.goto("/");
   // An open form would cover the button.
@@ -163,6 +164,7 @@ test("a changed form keeps its place, also if the browser ends the page in the b
   await expect(place).toBeVisible();
   await sheet.getByRole("button", { name: "Clear" }).click();
   await allowLocation();
+  const measured = sheet.getByRole("button", { name: /^Save Location with \d feet/ });
   // The position is measured again, and gets better than a single one of 16 feet.
   await expect(measured).toBeVisible();
   await lookAwayAndBack(page);

@@ -1,6 +1,7 @@
 import isEqual from "fast-deep-equal";
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
+import { isRough } from "@/geo/accuracy";
 import { useT } from "@/i18n";
 import { useLatest } from "@/lib/useLatest";
 import { whyNoLocation } from "@/location/locationErrors";
@@ -91,9 +92,9 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     photo !== null ||
     fixed.position !== seededPlace ||
     !isEqual(form, opened);
-  /** The form, with the position that "Save" would use now. */
+  /** The form, with the current position, also while that is still too inaccurate for "Save". */
   function withPlace(): UnsavedForm {
-    const found = save.enabled ? readPosition() : null;
+    const found = save.enabled || !isRough(fix.accuracyM) ? readPosition() : null;
     return {
       ...unsaved,
       latitude: found?.position.latitude,
@@ -112,7 +113,9 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
 
   const openCamera = () =>
     takePhoto(async () => {
-      const left = withPlace();
+      // If the system ends the app behind the camera, the form returns with its position, or measures a new one if "Save"
+      // wasn't enabled.
+      const left: UnsavedForm = save.enabled ? withPlace() : unsaved;
       const pressureHpa = isPlace(left) ? await readPinPressure(fixed.position) : null;
       return { ...left, pressureAtSave: pressureHpa ?? undefined };
     });
