@@ -33,7 +33,7 @@ async function openCamera(page: Page, sheet: Locator): Promise<FileChooser> {
 async function takePhoto(
   page: Page,
   sheet: Locator,
-  file = "assets/carbon-fiber.png",
+  file: Parameters<FileChooser["setFiles"]>[0] = "assets/carbon-fiber.png",
 ): Promise<void> {
   await (await openCamera(page, sheet)).setFiles(file);
 }
@@ -102,7 +102,9 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await sheet.getByRole("button", { name: "Paste Coordinates" }).click();
   await expect(sheet.getByText("46.56010, 7.89120")).toBeVisible();
 
-  await takePhoto(page, sheet);
+  const picture = '<svg xmlns="http://www.w3.org/2000/svg" width="3000" height="4000" />';
+  const file = { name: "photo.svg", mimeType: "image/svg+xml", buffer: Buffer.from(picture) };
+  await takePhoto(page, sheet, file);
   await sheet.getByRole("button", { name: "Save Location" }).click();
   await sheet.getByRole("tab", { name: "Details" }).click();
   await sheet.getByLabel("Location name").fill("Hut");
@@ -112,6 +114,8 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await page.reload();
   const row = page.getByRole("button", { name: /^(New, )?Hut/ });
   await expect(row.locator("img")).toBeVisible();
+  // Large photos are stored smaller.
+  await expect(row.locator("img")).toHaveJSProperty("naturalHeight", 2048);
 });
 
 test("a saved pin's form doesn't open again if the browser never answered for the photo", async ({

@@ -1,18 +1,38 @@
 import { pickFile } from "@/platform/pickFile";
 import type { CameraService, PhotoOutcome } from "./types";
 
-/** Checks that the browser can decode the chosen file as an image. */
+/** Length of a stored photo's longer side, in px: a list of full-size photos needs hundreds of megabytes. */
+const MAX_SIDE = 2048;
+
+/** Returns a copy within `MAX_SIDE`; null if the photo isn't larger. The copy is empty if there is no memory for it. */
+async function shrink(photo: HTMLImageElement): Promise<Blob | null> {
+  const { naturalWidth: width, naturalHeight: height } = photo;
+  const scale = MAX_SIDE / Math.max(width, height);
+  if (scale >= 1) return null;
+  const canvas = document.createElement("canvas");
+  canvas.width = Math.round(width * scale);
+  canvas.height = Math.round(height * scale);
+  canvas.getContext("2d")!.drawImage(photo, 0, 0, canvas.width, canvas.height);
+  // `toBlob` waits until the page is idle, for up to 7 s, and the pin would be saved without its photo.
+  const copy = await fetch(canvas.toDataURL("image/jpeg", 0.8));
+  return copy.blob();
+}
+
+/** Checks that the browser can decode the chosen file as an image, and scales down a large one. */
 async function asPhoto(file: File): Promise<PhotoOutcome> {
   const uri = URL.createObjectURL(file);
   const image = new Image();
   image.src = uri;
   try {
     await image.decode();
-    return { kind: "taken", uri };
   } catch {
     URL.revokeObjectURL(uri);
     return { kind: "failed" };
   }
+  const copy = await shrink(image).catch(() => null);
+  if (!copy?.size) return { kind: "taken", uri };
+  URL.revokeObjectURL(uri);
+  return { kind: "taken", uri: URL.createObjectURL(copy) };
 }
 
 /** Opens the camera in a phone's browser and a file picker on a desktop. */
