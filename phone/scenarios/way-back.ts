@@ -71,7 +71,7 @@ export default async function () {
   await press(/^Settings/);
   if (staysOn()) throw new Error("The guidance goes on behind the tabs");
 
-  // The last position is too old, and the map still where it was dragged: the place is to be measured.
+  // Without a recent position, the form measures the place. It doesn't take the centre of the dragged map.
   switchSignal(false);
   await wait(11 * 60);
   await chooseShortcut("mark-on-map");

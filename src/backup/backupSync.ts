@@ -17,7 +17,9 @@ const MAX_RETRY_DELAY_MS = 60_000;
 /** After this time a write is aborted if the backup has been switched off. */
 const LAST_WRITE_TIMEOUT_MS = 3000;
 
-/** After this time without a change, `backupLastSyncedAt` is renewed if the account can still be reached. */
+/**
+ * With nothing to write, the time of the last backup is renewed once it is this old, if the account can be reached.
+ */
 const CONFIRM_AFTER_MS = 86_400_000;
 
 /** Empty while the service is stopped. */

@@ -1,6 +1,6 @@
-/** Characters that contain no accent to remove, and what people type in their place. */
+/** Characters that stay as they are when accents are removed, with what people type instead. */
 const PLAIN_LETTERS: Readonly<Record<string, string>> = {
-  // Turkish has an "i" with a dot and one without, each with a capital of its own.
+  // The Turkish "i" without a dot.
   ı: "i",
   ł: "l",
   ø: "o",
@@ -8,7 +8,7 @@ const PLAIN_LETTERS: Readonly<Record<string, string>> = {
   ß: "ss",
   æ: "ae",
   œ: "oe",
-  // Arabic: teh marbuta as heh, alef maksura as yeh.
+  // Arabic: many people type heh for teh marbuta, and yeh for alef maksura.
   "\u0629": "\u0647",
   "\u0649": "\u064a",
   "’": "'",
@@ -16,8 +16,8 @@ const PLAIN_LETTERS: Readonly<Record<string, string>> = {
 const REPLACED = new RegExp(`[${Object.keys(PLAIN_LETTERS).join("")}]`, "g");
 
 /**
- * A name or a query, ready to be compared. Accents, Arabic vowel signs and hamzas don't count. Other marks do, since
- * some vowels of Hindi are marks. The result can be longer than the text.
+ * Prepares a name or a query for a comparison that ignores case, accents, and Arabic vowel signs and hamzas. Other
+ * combining marks are kept: Hindi writes vowels with them. The result can be longer than the text.
  */
 export const foldCase = (text: string): string =>
   text

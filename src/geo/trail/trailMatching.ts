@@ -63,11 +63,11 @@ const SEPARATE_PATH_M = 20;
 const NEW_LEG_COST_M = 5;
 /** Legs with a lower cost count as equally likely: the one nearer to the destination is taken. */
 const EQUAL_COST_M = 20;
-/** The least cost of the other legs when one is preferred. */
+/** When one leg is preferred, each other one gets at least this cost. */
 const OTHER_LEG_COST_M = 30;
 /**
- * Towards the end, legs this much further along than the likeliest one don't count: between them lies a summit or a
- * loop, not a wrong turn of the recording.
+ * On the way to the end, legs this much further along than the likeliest one are ignored: they would skip a summit or
+ * a loop. A shorter detour counts as a wrong turn that was recorded, and is skipped.
  */
 const MAX_WRONG_TURN_M = 500;
 /** The upper limit of a cost, so that a few new fixes can outweigh all older ones. */

@@ -62,6 +62,6 @@ export function GeocacheMarker({ cache, selected, onPress }: Props) {
 
 const styles = StyleSheet.create({
   round: { alignItems: "center", justifyContent: "center" },
-  // Otherwise, `pressVisibleMarker` would also find this icon below another marker.
+  // Otherwise, `pressVisibleMarker` would open this geocache even where another one covers its icon.
   icon: { pointerEvents: "none" },
 });

@@ -58,7 +58,7 @@ export interface TrailMemory {
   /** Distance to the trail in steps of 5 m; null unless the user has followed it and left it. */
   offTrailM: number | null;
   joinAt: JoinPoint;
-  /** The user is at least 10 m away from the trail, and too far for the position's error to explain it. */
+  /** The user is at least 10 m away from the trail, and farther than the position's error can explain. */
   isFar: boolean;
   /** The shown distances. They change only by more than the error of the position. */
   held: TrailDistances | null;
@@ -136,8 +136,8 @@ export function followTrail(
   const isElsewhere = !everFollowed && (before.isElsewhere || (isKnown && crossTrackM > 100));
   const isOffTrail = everFollowed && !following && !direct;
 
-  // Within the position's error, nobody can say on which side the trail is. A third of all positions are farther off
-  // than their error, so the way back to the trail appears only beyond twice the error.
+  // About a third of all positions are farther off than their reported error, so a user on the trail can seem to be
+  // beside it. The way back to the trail appears beyond twice the error, and disappears within the error.
   const errorM = (accuracyM ?? 0) * (before.isFar ? 1 : 2);
   const isFar = crossTrackM >= Math.max(TRAIL_JOIN_GAP_MIN_M, errorM);
   const endZoneM = Math.min(enterM, pathIndex.totalM / 3);

@@ -1,10 +1,10 @@
 import { pickFile } from "@/platform/pickFile";
 import type { CameraService, PhotoOutcome } from "./types";
 
-/** Length of a stored photo's longer side, in px: a list of full-size photos needs hundreds of megabytes. */
+/** Longer side of a stored photo in px. A list of full-size photos would need hundreds of megabytes of memory. */
 const MAX_SIDE = 2048;
 
-/** Returns a copy within `MAX_SIDE`; null if the photo isn't larger. The copy is empty if there is no memory for it. */
+/** Returns a copy scaled down to `MAX_SIDE`, empty if the browser lacks the memory; null for a smaller photo. */
 async function shrink(photo: HTMLImageElement): Promise<Blob | null> {
   const { naturalWidth: width, naturalHeight: height } = photo;
   const scale = MAX_SIDE / Math.max(width, height);
@@ -13,12 +13,12 @@ async function shrink(photo: HTMLImageElement): Promise<Blob | null> {
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
   canvas.getContext("2d")!.drawImage(photo, 0, 0, canvas.width, canvas.height);
-  // `toBlob` waits until the page is idle, for up to 7 s, and the pin would be saved without its photo.
+  // Not `toBlob`: on a busy page, Chrome delays it for up to 7 s, and the pin may be saved without its photo.
   const copy = await fetch(canvas.toDataURL("image/jpeg", 0.8));
   return copy.blob();
 }
 
-/** Checks that the browser can decode the chosen file as an image, and scales down a large one. */
+/** Turns the chosen file into a photo, scaled down if it is large. Fails if the browser can't decode it. */
 async function asPhoto(file: File): Promise<PhotoOutcome> {
   const uri = URL.createObjectURL(file);
   const image = new Image();

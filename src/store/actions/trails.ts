@@ -34,7 +34,7 @@ export interface TrailActions {
 const shortened = (text: string, maxLength: number) =>
   text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, "");
 
-/** A drawn or imported trail is still to be walked, so guidance leads to its end. */
+/** Guidance leads to the end of a drawn or imported trail, since the user hasn't walked it yet. */
 const TO_WALK: TrailNavEntry = { lastIndex: 0, destination: "end" };
 
 function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {

@@ -15,7 +15,7 @@ export function FormInput({ style, ...props }: ComponentProps<typeof TextInput>)
           backgroundColor: colors.surfaceContainerHighest,
           fontFamily: Fonts.regular,
           fontSize: 16,
-          // No focus ring: the caret shows the focus. On dark pages, Chrome ignores `outlineColor` and draws it white.
+          // No focus ring: Chrome draws it white on dark pages, whatever `outlineColor` says. The caret shows the focus.
           outlineStyle: "solid",
           outlineWidth: 0,
         },

@@ -43,7 +43,7 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
  * or the touch target of another marker.
  */
 function pressVisibleMarker(event: MouseEvent): void {
-  // A screen reader's click has no position.
+  // Clicks from screen readers and keyboards have no position.
   if (event.detail === 0) return;
   const visible = document
     .elementsFromPoint(event.clientX, event.clientY)
