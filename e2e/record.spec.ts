@@ -16,12 +16,23 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
     history.go = (steps) => void setTimeout(go, 300, steps);
   });
   await openWithState(page, { unitSystem: "metric" });
+  const locks = await page.evaluateHandle(() => {
+    const requested: unknown[] = [];
+    const { request } = WakeLock.prototype;
+    WakeLock.prototype.request = function (type) {
+      requested.push(type);
+      return request.call(this, type);
+    };
+    return requested;
+  });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Record trail" }).click();
   const note = page.getByRole("dialog", { name: "Keep this page open" });
   await note.getByRole("button", { name: "Continue" }).click();
   await expect(page.getByRole("status").getByText("Record trail, on")).toBeAttached();
   await expect(page.getByRole("button", { name: "Recording trail from New Trail" })).toBeVisible();
+  // The display stays on, or the recording would pause.
+  await expect.poll(() => locks.jsonValue()).toEqual(["screen"]);
   walker.findSignal();
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();

@@ -9,7 +9,9 @@ import Animated, {
   withRepeat,
   withTiming,
 } from "react-native-reanimated";
+import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { getDisplayCornerRadius } from "@/platform/displayCorners";
+import { keepAwake } from "@/platform/keepAwake";
 import { useAppStore } from "@/store/appStore";
 import { OWN_FADING_LAYER } from "@/ui/surface/ownLayer";
 import { useAppActive } from "@/ui/useAppActive";
@@ -49,6 +51,8 @@ function Glow() {
   useEffect(() => {
     void getDisplayCornerRadius().then(({ radius }) => setBorderRadius(radius));
   }, []);
+  // In a browser, the recording pauses when the display turns off.
+  useEffect(() => (ENDS_WITH_PAGE ? keepAwake() : undefined), []);
   const breathing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <Animated.View
