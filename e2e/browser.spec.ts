@@ -445,5 +445,14 @@ test.describe("without a network", () => {
     isLost = false;
     await page.clock.fastForward(30_000);
     await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+
+    // On a weak connection, asking the host for the map engine's worker would take seconds.
+    let asksAgain = false;
+    server.prependListener("request", ({ url }) => (asksAgain ||= url!.startsWith("/vendor/")));
+    await page.getByRole("button", { name: "Skip" }).click();
+    const tile = page.waitForRequest(/\/tiles\//);
+    await page.getByRole("tab", { name: "Map page" }).click();
+    await tile;
+    expect(asksAgain).toBe(false);
   });
 });

@@ -1,11 +1,18 @@
-import { copyFile, mkdir } from "node:fs/promises";
+import { copyFile, mkdir, readFile, rm } from "node:fs/promises";
 import { fileURLToPath } from "node:url";
 import { root } from "./run.mjs";
 
-/** Copies the worker of the map engine, which the bundler doesn't include. */
+const fileOfEngine = (path) => fileURLToPath(import.meta.resolve(`maplibre-gl/${path}`));
+
+/**
+ * Copies the worker of the map engine, which the bundler doesn't include. Its name contains the version, so that
+ * browsers can keep it.
+ */
 export async function copyVendorFiles() {
   const folder = `${root}public/vendor`;
-  const worker = import.meta.resolve("maplibre-gl/dist/maplibre-gl-worker.mjs");
+  const { version } = JSON.parse(await readFile(fileOfEngine("package.json"), "utf8"));
+  await rm(folder, { recursive: true, force: true });
   await mkdir(folder, { recursive: true });
-  await copyFile(fileURLToPath(worker), `${folder}/maplibre-gl-worker.js`);
+  const worker = fileOfEngine("dist/maplibre-gl-worker.mjs");
+  await copyFile(worker, `${folder}/maplibre-gl-worker-${version}.js`);
 }

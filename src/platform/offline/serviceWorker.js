@@ -8,8 +8,8 @@ const VERSION = "development";
 
 /** Network timeout before the cached copy is used; a weak connection may never answer. */
 const TIMEOUT_MS = 3000;
-/** Whether the name contains a content hash; such a file never changes. */
-const isNamedByContent = (path) => /[.-][0-9a-f]{32}\./.test(path);
+/** Whether the name contains a content hash or a version; such a file never changes. */
+const isNamedByContent = (path) => /[.-][0-9a-f]{32}\./.test(path) || path.startsWith("/vendor/");
 
 const isPage = (response) => /^text\/html/i.test(response.headers.get("content-type"));
 /** False for an error, and for the page that hosts send in place of a missing file. */

@@ -1,4 +1,5 @@
 import {
+  getVersion,
   Map as EngineMap,
   type JumpToOptions,
   type MapLibreEvent,
@@ -13,7 +14,7 @@ import "./looks";
 import { followPresses } from "./presses";
 
 // The worker needs a file of its own; a project script copies it to this path.
-setWorkerUrl("/vendor/maplibre-gl-worker.js");
+setWorkerUrl(`/vendor/maplibre-gl-worker-${getVersion()}.js`);
 
 /** Fade time of tiles and labels that appear or disappear. */
 const FADE_MS = 150;
