@@ -4,6 +4,11 @@ import { lookAway, lookAwayAndBack, setVisibility } from "./lookAway";
 import { Walker } from "./walker";
 
 const HUT = { latitude: 46.5601, longitude: 7.8912 };
+const LARGE_PHOTO = {
+  name: "photo.svg",
+  mimeType: "image/svg+xml",
+  buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="3000" height="4000" />'),
+};
 
 /** Opens the app for the first time and skips the onboarding. */
 async function openForTheFirstTime(page: Page): Promise<void> {
@@ -102,9 +107,7 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await sheet.getByRole("button", { name: "Paste Coordinates" }).click();
   await expect(sheet.getByText("46.56010, 7.89120")).toBeVisible();
 
-  const picture = '<svg xmlns="http://www.w3.org/2000/svg" width="3000" height="4000" />';
-  const file = { name: "photo.svg", mimeType: "image/svg+xml", buffer: Buffer.from(picture) };
-  await takePhoto(page, sheet, file);
+  await takePhoto(page, sheet, LARGE_PHOTO);
   await sheet.getByRole("button", { name: "Save Location" }).click();
   await sheet.getByRole("tab", { name: "Details" }).click();
   await sheet.getByLabel("Location name").fill("Hut");
@@ -116,6 +119,24 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await expect(row.locator("img")).toBeVisible();
   // Large photos are stored smaller.
   await expect(row.locator("img")).toHaveJSProperty("naturalHeight", 2048);
+});
+
+test("a large photo stays as it is if the browser hides what a canvas shows", async ({ page }) => {
+  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  await page.addInitScript(() => {
+    CanvasRenderingContext2D.prototype.getImageData = (_x, _y, width, height) => {
+      const white = new ImageData(width, height);
+      white.data.fill(255);
+      return white;
+    };
+  });
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await takePhoto(page, sheet, LARGE_PHOTO);
+  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
+  const photo = page.getByRole("button", { name: /^(New, )?Location/ }).locator("img");
+  await expect(photo).toHaveJSProperty("naturalHeight", 4000);
 });
 
 test("a saved pin's form doesn't open again if the browser never answered for the photo", async ({

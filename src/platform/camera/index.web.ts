@@ -4,7 +4,19 @@ import type { CameraService, PhotoOutcome } from "./types";
 /** Longer side of a stored photo in px. A list of full-size photos would need hundreds of megabytes of memory. */
 const MAX_SIDE = 2048;
 
-/** Returns a copy scaled down to `MAX_SIDE`, empty if the browser lacks the memory; null for a smaller photo. */
+/**
+ * Whether the browser returns white or noise instead of what a canvas shows, as a protection against fingerprinting.
+ * The canvas must still be empty.
+ */
+function isUnreadable(context: CanvasRenderingContext2D): boolean {
+  // Some browsers change each value a little, which photos survive.
+  return context.getImageData(0, 0, 8, 8).data.some((value) => value > 9);
+}
+
+/**
+ * Returns a copy scaled down to `MAX_SIDE`, empty if the browser lacks the memory; null for a smaller photo, or if the
+ * browser would ruin it.
+ */
 async function shrink(photo: HTMLImageElement): Promise<Blob | null> {
   const { naturalWidth: width, naturalHeight: height } = photo;
   const scale = MAX_SIDE / Math.max(width, height);
@@ -12,7 +24,9 @@ async function shrink(photo: HTMLImageElement): Promise<Blob | null> {
   const canvas = document.createElement("canvas");
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
-  canvas.getContext("2d")!.drawImage(photo, 0, 0, canvas.width, canvas.height);
+  const context = canvas.getContext("2d")!;
+  if (isUnreadable(context)) return null;
+  context.drawImage(photo, 0, 0, canvas.width, canvas.height);
   // Not `toBlob`: on a busy page, Chrome delays it for up to 7 s, and the pin may be saved without its photo.
   const copy = await fetch(canvas.toDataURL("image/jpeg", 0.8));
   return copy.blob();
