@@ -93,6 +93,13 @@ test.each([
   },
 );
 
+test("at the first point of a route that returns past it, all of the route is still ahead", () => {
+  const points = [at(0), at(100), at(-300)];
+  const route = { ...trail(0, { destination: "end" }), points, pathIndex: buildPathIndex(points) };
+  const { distanceM } = followTrail(route, INITIAL_TRAIL_MEMORY, at(0), 5)!;
+  expect(distanceM).toBeCloseTo(500, 0);
+});
+
 test("leaving the trail is reported only after it was followed with a position that is not rough", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;

@@ -109,13 +109,10 @@ export function followTrail(
   const hasTurned = before.destination !== destination;
   const previous = before.match && hasTurned ? preferOwnLeg(before.match) : before.match;
   const ends = { start: points[0]!, end: points.at(-1)! };
-  // At the first point of a trail, all of it is still ahead, even if it also ends there and an earlier match, from home or
-  // from another walk, is at its end. Directions routes, which have no `lastIndex`, don't need this.
+  // At the first point of a trail or route, all of it is still ahead, even if it returns past there and an earlier match,
+  // from home or from another walk, is on its way back.
   const isSettingOut =
-    lastIndex !== null &&
-    destination === "end" &&
-    !before.everFollowed &&
-    distanceBetween(user, ends.start) <= enterM;
+    destination === "end" && !before.everFollowed && distanceBetween(user, ends.start) <= enterM;
   const match = projectOntoTrail(points, pathIndex, user, {
     destination,
     // With undefined, `projectOntoTrail` would prefer segments near `lastIndex`, up to 100 m away.
