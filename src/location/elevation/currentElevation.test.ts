@@ -80,6 +80,21 @@ test.each([
   expect(shown).toEqual(expected ? [{ ...expected, altitudeMsl: expect.closeTo(293, 0) }] : []);
 });
 
+test("offline, the altitude disappears when the barometer's reference is a day old", async () => {
+  request.mockRejectedValue(new TypeError("offline"));
+  useAppStore.setState({ elevationAnchor: anchor(23 * HOUR_MS) });
+  const measure = () => barometerSensor.deliver({ pressure: 975 });
+  measure();
+  const sensor = setInterval(measure, 1000);
+  const stop = followElevation({ latitude: 1, longitude: 1 }, { last: null }, (e) => shown.push(e));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(shown.at(-1)).toMatchObject({ source: "barometer", isStale: true });
+  await vi.advanceTimersByTimeAsync(2 * HOUR_MS);
+  expect(shown.at(-1)).toBeNull();
+  stop();
+  clearInterval(sensor);
+});
+
 test("a failed lookup removes an altitude that was looked up more than 200 m away", async () => {
   const memory = { last: null };
   async function visit(northDeg: number) {

@@ -124,6 +124,9 @@ export function followElevation(
       if (memory.last && distanceBetween(memory.last, place) > LOOKUP_DISTANCE_M) {
         memory.last = null;
         show(null);
+      } else if (!memory.last && livePressureHpa() !== null) {
+        // The barometer's reference may have become too old since its altitude was shown.
+        show(null);
       }
       showBarometric(false);
     }
