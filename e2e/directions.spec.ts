@@ -112,6 +112,11 @@ test("routes start at any position, and once more at the first better one", asyn
   await page.clock.fastForward(30_000);
   await page.getByRole("button", { name: "Map", exact: true }).click();
   expect(requests).toBe(8);
+
+  await walker.loseSignal();
+  // Two steps, since the last position may still be delivered in the first one.
+  for (const silentMs of [20_000, 60_000]) await page.clock.fastForward(silentMs);
+  await expect(page.getByText("Updated 1m ago")).toBeVisible();
 });
 
 test("after a ride without a signal, routes start at a rough position, too", async ({ page }) => {

@@ -247,5 +247,6 @@ const styles = StyleSheet.create({
     end: MAP_RAIL_EDGE_RESERVE,
     justifyContent: "center",
   },
-  center: { alignItems: "center" },
+  // On the map, the age of the position can be the only text, and takes its width from here.
+  center: { alignItems: "center", minWidth: 180 },
 });
