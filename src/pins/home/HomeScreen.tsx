@@ -164,7 +164,11 @@ export function HomeScreen() {
             style={styles.notices}
           >
             {hasRallyEnded && <RallyEndedNotice />}
-            <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
+            <StatusBannerStack
+              banners={status.banners}
+              onCollapse={status.collapse}
+              itemStyle={column}
+            />
           </View>
         }
         onSelectedPinChange={setSelectedPinId}
