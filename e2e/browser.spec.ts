@@ -81,6 +81,10 @@ test("the app can be installed", async ({ page }) => {
   expect(installabilityErrors.map(({ errorId }) => errorId)).toEqual(["in-incognito"]);
 });
 
+test("the licences of the packages come with the build", async ({ request }) => {
+  expect(await (await request.get("/licenses.txt")).text()).toContain("earcut, ISC");
+});
+
 test("a page whose main script failed to load opens it again", async ({ page }) => {
   let requests = 0;
   await page.route(/\/index-\w+\.js$/, (route) =>
