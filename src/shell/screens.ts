@@ -85,9 +85,13 @@ export const DEV_SCREENS = {
   ),
 };
 
-/** Loads the code of the screens that are opened often. */
+/** Loads the code of the screens that are opened often; in development, only the map engine. */
 export function prefetchScreens(): void {
-  // The development server would bundle them all at once, and delay what is opened meanwhile.
-  if (__DEV__) return;
+  if (__DEV__) {
+    // The development server takes ten seconds to bundle the map engine. If it bundled the screens, too, they would delay
+    // what is opened meanwhile.
+    void import("@/platform/map").then(({ loadEngine }) => loadEngine());
+    return;
+  }
   for (const screen of Object.values(PREFETCHED)) screen.fetch();
 }

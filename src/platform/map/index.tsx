@@ -22,6 +22,9 @@ import type {
 
 export { Images } from "@maplibre/maplibre-react-native";
 
+/** Phones have the engine; only browsers load it. */
+export async function loadEngine() {}
+
 export function MapView({
   mapStyle,
   staysNorthUp = false,

@@ -3,12 +3,14 @@ import { untilLoaded } from "@/platform/untilLoaded";
 import type { MapViewProps } from "@/platform/map/types";
 
 /**
- * Map engine, loaded with the first map. Import it only here: a second dynamic import would make
- * the bundler move it into the startup bundle.
+ * Loads the map engine, at the latest with the first map. Import it only here: a second dynamic import
+ * would make the bundler move it into the startup bundle.
  */
-const EngineView = lazy(async () => ({
+export const loadEngine = async () => ({
   default: (await untilLoaded("the map engine", () => import("./EngineView"))).EngineView,
-}));
+});
+
+const EngineView = lazy(loadEngine);
 
 export function MapView(props: MapViewProps) {
   return (
