@@ -14,7 +14,7 @@ export default defineConfig({
   timeout: 300_000,
   expect: { timeout: 30_000 },
   retries: process.env.CI ? 1 : 0,
-  workers: 3,
+  workers: "75%",
   fullyParallel: true,
   reporter: [["list"]],
   use: {
