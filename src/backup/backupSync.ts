@@ -40,9 +40,8 @@ async function writeChanges(): Promise<void> {
   const { backupAccount, backupQueue, backupLastSyncedAt, setBackupLastSyncedAt } =
     useAppStore.getState();
   const isComplete = backupAccount === uid && Object.keys(backupQueue).length === 0;
-  const isRecent =
-    backupLastSyncedAt === null || Date.now() - backupLastSyncedAt < CONFIRM_AFTER_MS;
-  if (isComplete && isRecent) return;
+  const isOld = backupLastSyncedAt !== null && Date.now() - backupLastSyncedAt >= CONFIRM_AFTER_MS;
+  if (isComplete && !isOld) return;
 
   request = new AbortController();
   const ensureActive = () => {
