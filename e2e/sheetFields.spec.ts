@@ -85,7 +85,7 @@ test("a phone's keyboard, which covers the end of the page, doesn't move a form"
   await expect(field).not.toBeFocused();
   await expect.poll(() => field.boundingBox()).toEqual(before);
   await setVisibleHeight(844);
-  await page.touchscreen.tap(195, 60);
+  await drag(page, 195, before.y + 20, before.y + 220);
   await expect(sheet).toBeHidden();
 });
 

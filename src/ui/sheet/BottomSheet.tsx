@@ -100,6 +100,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
     if (!isKeyboardOpen()) return close();
     Keyboard.dismiss();
     ignoreSecondTap();
+    // A drag that was to close the sheet has set it, and it would ignore further drags.
     isClosing.set(false);
     rise();
   }
