@@ -17,6 +17,7 @@ export function wakeService(database: Database, accounts: Accounts): Service {
     if (!auth) return refuse(401, "not signed in");
     const { rallyId, targetUid } = (await request.json()) as Record<string, unknown>;
     try {
+      // Only members of an active rally may read its members.
       const place = ["rallies", String(rallyId), "members", String(targetUid)];
       if (database.read(auth, place) === null) return refuse(403, "not a member");
     } catch (error) {

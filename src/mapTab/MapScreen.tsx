@@ -83,6 +83,7 @@ export function MapScreen() {
   const { trailPoints } = picker.trail;
   usePickParameter(() => {
     pick("point");
+    // The shortcut of the app's icon starts at the user's position, wherever the map was left.
     if (!trailPoints) map.current?.restart();
   });
   const isPicking = picker.mode !== null;

@@ -48,6 +48,7 @@ export function bucketSectors(counts: Readonly<Record<AccuracyBucket, number>>):
 export function roundedSectorPath({ outerRadius, innerRadius, startDeg, endDeg }: Sector): string {
   const sweepDeg = endDeg - startDeg;
   if (sweepDeg <= 0) return "";
+  // Both corners together take up at most 85 % of the inner arc.
   const corner = Math.max(
     0,
     Math.min(

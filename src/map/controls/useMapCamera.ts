@@ -22,7 +22,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
   const [center, setCenter] = useState<LngLat | null>(null);
   const driftM = recenterDriftM(user, center);
 
-  /** Choosing the current mode again recenters a map that was panned away. */
+  /** Choosing to follow again recenters a map that was panned away. */
   function chooseMode(next: CameraMode) {
     setMode(next);
     setFollowDetached(false);
@@ -66,6 +66,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
       mode,
       onModeChange(next: CameraMode) {
         if (next === "follow") void allowRotation();
+        // Choosing the overview again undoes how the user has moved it.
         else if (!isFollowMode) mapRef.current?.restart();
         chooseMode(next);
       },

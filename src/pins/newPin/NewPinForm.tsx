@@ -92,7 +92,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     photo !== null ||
     fixed.position !== seededPlace ||
     !isEqual(form, opened);
-  /** The form with the latest position, even one that is still too inaccurate for "Save". */
+  /** The form with the latest position. Before "Save" is enabled, a rough one is left out, since it may be old. */
   function withPlace(): UnsavedForm {
     const found = save.enabled || !isRough(fix.accuracyM) ? readPosition() : null;
     return {

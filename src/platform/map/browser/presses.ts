@@ -45,6 +45,7 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
 function pressVisibleMarker(event: MouseEvent): void {
   // Clicks from screen readers and keyboards have no position.
   if (event.detail === 0) return;
+  // A button reaches farther than its icon, so what one sees is the first element that isn't a button.
   const visible = document
     .elementsFromPoint(event.clientX, event.clientY)
     .find((element) => element.getAttribute("role") !== "button");
