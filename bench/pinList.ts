@@ -1,11 +1,11 @@
-import { i18n } from "@/i18n";
 import type { LatLng } from "@/geo/types";
 import { unitFormats } from "@/geo/unitFormats";
-import { examplePin } from "@/store/examplePin";
+import { i18n } from "@/i18n";
 import { sortPins } from "@/pins/home/arrangePins";
 import { distanceKey } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";
 import { itemOffsets, listMetrics } from "@/pins/list/metrics";
+import { examplePin } from "@/store/examplePin";
 import type { PinSortMode } from "@/store/types";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 

@@ -1,5 +1,5 @@
-import { defaultFields, type StateFields } from "@/store/fields";
 import { useAppStore } from "@/store/appStore";
+import { defaultFields, type StateFields } from "@/store/fields";
 import { changedEntries, withEntries } from "@/store/saving/entries";
 import type { Pin, Trail } from "@/store/types";
 import { type Figure, quickestMs } from "./lib/figures.ts";

@@ -1,12 +1,12 @@
+import { trailLengthM } from "@/geo/trail/trailPath";
 import { unitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
-import { trailLengthM } from "@/geo/trail/trailPath";
-import { examplePin } from "@/store/examplePin";
 import { distanceKey } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";
 import { itemOffsets, listMetrics } from "@/pins/list/metrics";
 import { tallRowHeight, tallRowMetrics } from "@/pins/list/tallRows";
 import { trailMaps } from "@/pins/list/trailMaps";
+import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 

@@ -2,8 +2,8 @@ import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
 import { report } from "../bench/lib/figures";
 import { watchDraws } from "./draws";
-import { openWithState, plantedPin } from "./plantState";
 import { markFirstPin, readMagnetNotice } from "./markPin";
+import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 const TENT = { latitude: 46.5601, longitude: 7.8912 };

@@ -1,8 +1,8 @@
 import { expect, type Page, test } from "@playwright/test";
 import { report } from "../bench/lib/figures";
+import { watchDraws } from "./draws";
 import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
-import { watchDraws } from "./draws";
 import { Walker } from "./walker";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };

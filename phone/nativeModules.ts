@@ -1,5 +1,6 @@
 // All that the phone's native modules answer. Whoever adds a package with native code adds it here.
 import { randomFillSync } from "node:crypto";
+import appConfig from "../app.json" with { type: "json" };
 import { installReanimated, installWorklets } from "./fakes/animations.ts";
 import { appState } from "./fakes/appState.ts";
 import { after, app, cancel, time } from "./fakes/clock.ts";
@@ -10,7 +11,6 @@ import { isGranted, request } from "./fakes/permissions.ts";
 import { attempt } from "./fakes/problems.ts";
 import { fileSystem, sqlite } from "./fakes/storage.ts";
 import { INSETS, parentOf, SAFE_AREA, SCREEN, uiManager } from "./fakes/views.ts";
-import appConfig from "../app.json" with { type: "json" };
 
 type Answers = Record<string, Record<string, unknown>>;
 

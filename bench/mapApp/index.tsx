@@ -6,11 +6,11 @@ import type { Geocache } from "@/geocaching/model/geocache";
 import { PinMarkers } from "@/map/pins/PinMarkers";
 import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import { examplePin } from "@/store/examplePin";
 import { Camera, MapView } from "@/platform/map";
 import type { CameraHandle } from "@/platform/map/types";
-import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
 import type { RallyMapMember } from "@/rally/map/rallyMapMembers";
+import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
+import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
 
 const HERE = { latitude: 47.37, longitude: 8.54 };

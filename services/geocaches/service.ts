@@ -1,5 +1,5 @@
-import { awayKm } from "../search/found.ts";
 import { toMap } from "../earth/mercator.ts";
+import { awayKm } from "../search/found.ts";
 import { type Cache, cacheOf, cachesAround, NODES, type NodeName } from "./caches.ts";
 import { codeOf, listingOf } from "./listing.ts";
 

@@ -1,3 +1,4 @@
+import { clipRing } from "../earth/clip.ts";
 import {
   isInside,
   mapWidthM,
@@ -7,7 +8,6 @@ import {
   type Box,
   type Point,
 } from "../earth/mercator.ts";
-import { clipRing } from "../earth/clip.ts";
 import { isTiny, outlinesIn } from "../earth/shores.ts";
 import { RIVER_WIDTHS_M } from "../earth/waters.ts";
 import type { TileWriter } from "./TileWriter.ts";

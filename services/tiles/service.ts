@@ -1,6 +1,6 @@
 import { SAMPLE_CREDITS } from "../../src/platform/buildSettings.ts";
-import { makeTerrain } from "./terrain.ts";
 import { makeTile } from "./makeTile.ts";
+import { makeTerrain } from "./terrain.ts";
 
 const MAX_ZOOM = 14;
 const TERRAIN_MAX_ZOOM = 15;

@@ -2,10 +2,10 @@ import { inflateSync } from "node:zlib";
 import { VectorTile } from "@mapbox/vector-tile";
 import { PbfReader } from "pbf";
 import { describe, expect, it } from "vitest";
-import { elevation } from "../elevation.ts";
 import { toLatitude, toLongitude, toMap } from "../earth/mercator.ts";
-import { makeTerrain } from "./terrain.ts";
+import { elevation } from "../elevation.ts";
 import { makeTile } from "./makeTile.ts";
+import { makeTerrain } from "./terrain.ts";
 
 const ZURICH = { longitude: 8.54, latitude: 47.37 };
 

@@ -1,5 +1,5 @@
-import { deleteApp, getApps } from "firebase/app";
 import type { AddressInfo } from "node:net";
+import { deleteApp, getApps } from "firebase/app";
 import { afterAll, beforeAll, beforeEach, vi } from "vitest";
 import { createCloud } from "../../services/cloud/cloud.ts";
 import { toChanges } from "../../services/cloud/database/database.ts";

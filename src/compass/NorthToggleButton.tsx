@@ -1,5 +1,5 @@
-import { useT } from "@/i18n";
 import type { NorthMode } from "@/geo/types";
+import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";

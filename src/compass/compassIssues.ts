@@ -1,6 +1,6 @@
 import type { Translate } from "@/i18n";
-import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
+import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 
 interface ShownInterference {
   showInterference: boolean;

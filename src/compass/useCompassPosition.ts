@@ -1,7 +1,7 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useEffect, useState } from "react";
-import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
+import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 
 /** Outside navigation, fixes come every 20 s in power-saver mode. */

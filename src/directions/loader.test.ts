@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import type { TravelMode } from "@/geo/types";
 import { createDirectionsLoader, type DirectionsState } from "./loader";
 import { DirectionsError } from "./service/DirectionsError";
-import type { TravelMode } from "@/geo/types";
 import { type DirectionsRoute, TRAVEL_MODES } from "./service/types";
 
 const PLACE = { latitude: 47, longitude: 8 };

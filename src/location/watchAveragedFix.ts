@@ -14,8 +14,8 @@ import {
   PIN_FIX_RELAXED_ACCURACY_GATE_M,
   PIN_FIX_TARGET_ERROR_M,
 } from "./averagedFix";
-import { fromLiveFix, sharePosition } from "./sharedLocation";
 import { accuracyNowM, driftM, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
+import { fromLiveFix, sharePosition } from "./sharedLocation";
 
 /** Minimum time between two fixes written to the store. */
 const PIN_FIX_PUBLISH_INTERVAL_MS = 5000;

@@ -9,8 +9,8 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { EMPTY_FRAME, frameOf, type ObstacleFrame } from "@/ui/status/pillPlacement";
-import { useWeatherEnabled, useWeatherRefresh } from "@/weather/useWeather";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
+import { useWeatherEnabled, useWeatherRefresh } from "@/weather/useWeather";
 import { WeatherChip } from "@/weather/WeatherChip";
 import { MapWeatherAlerts } from "./MapWeatherAlerts";
 

@@ -2,9 +2,9 @@ import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
 import { isWithinRange, pinsOfShownGroups } from "@/pins/filter/pinFilter";
 import { usePinRangeM } from "@/pins/filter/usePinRangeM";
-import { useMinuteClock } from "@/ui/useClock";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
+import { useMinuteClock } from "@/ui/useClock";
 
 /** The pins that are not expired, hidden by the group filter or out of range. */
 export function useShownPins(user: LatLng | null, isWatched: boolean): readonly Pin[] {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { scoreColor } from "./scoreColor";
 import type { M3Colors } from "@/theme/types";
+import { scoreColor } from "./scoreColor";
 
 const day = { primary: "p", error: "e", onSurfaceVariant: "v", nightMode: false } as M3Colors;
 

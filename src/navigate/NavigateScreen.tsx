@@ -4,10 +4,10 @@ import { useT } from "@/i18n";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
-import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useGoBack } from "@/ui/buttons/useGoBack";
-import { MemberNavigation } from "./member/MemberNavigation";
+import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { FixtureMemberNavigation } from "./member/FixtureMemberNavigation";
+import { MemberNavigation } from "./member/MemberNavigation";
 import { NoTarget } from "./NoTarget";
 import {
   memberTarget,

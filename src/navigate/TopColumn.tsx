@@ -23,9 +23,9 @@ import { PinNotesSheet } from "./notes/PinNotesSheet";
 import { ArrivalColumn } from "./readouts/EtaArrReadout";
 import { StatusRow } from "./status/StatusRow";
 import { UncertaintyArcCoachGate } from "./status/UncertaintyArcCoach";
-import { TargetHeader } from "./TargetHeader";
 import type { NavigationTarget } from "./target/navigationTarget";
 import type { GuidanceTrail } from "./target/useGuidanceTrail";
+import { TargetHeader } from "./TargetHeader";
 import { MapInk } from "./views/MapInk";
 
 const INSET = 20;

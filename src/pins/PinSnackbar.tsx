@@ -3,9 +3,9 @@ import { StyleSheet, View } from "react-native";
 import Animated, { FadeInDown, FadeOutDown } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { announce } from "@/platform/screenReader";
+import { FAB_CLEARANCE, FAB_EDGE_MARGIN } from "@/ui/fab/fabLayout";
 import { CoachSnackbar } from "@/ui/status/CoachSnackbar";
 import { useScreenReader } from "@/ui/useScreenReader";
-import { FAB_CLEARANCE, FAB_EDGE_MARGIN } from "@/ui/fab/fabLayout";
 
 const SHOWN_MS = 5000;
 const SHOWN_WITH_SCREEN_READER_MS = 10_000;

@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 interface Props {

@@ -1,5 +1,5 @@
-import { barometerSensor } from "@/platform/barometer";
 import type { PressureStreamState } from "@/geo/trail/pressureTimeline";
+import { barometerSensor } from "@/platform/barometer";
 
 const STREAM_INTERVAL_MS = 500;
 const ONE_SHOT_INTERVAL_MS = 200;

@@ -1,6 +1,6 @@
-import type { RotationVectorSample } from "@/platform/rotation";
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
+import type { RotationVectorSample } from "@/platform/rotation";
 
 /** Up to this tilt, the heading is the direction of the top edge. */
 export const UPRIGHT_BLEND_START_DEG = 55;

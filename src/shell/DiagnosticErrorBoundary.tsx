@@ -2,8 +2,8 @@ import { useEffect, useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { copyText } from "@/platform/clipboard";
-import { Text } from "@/ui/text/Text";
 import { captureBoundaryError, errorStack, errorText } from "@/platform/crashCapture";
+import { Text } from "@/ui/text/Text";
 
 interface Props {
   error: Error;

@@ -1,9 +1,9 @@
 import { useEffect } from "react";
 import { useWearableSync } from "@/pins/useWearableSync";
+import { installNativeErrorCapture } from "@/platform/crashCapture";
 import { fetchFontFiles } from "@/platform/fonts";
 import { perfLog } from "@/platform/perfLog";
 import { FONT_FILES } from "@/theme/fontFiles";
-import { installNativeErrorCapture } from "@/platform/crashCapture";
 import { RootLayoutContent } from "./RootLayoutContent";
 import { startWorkBesideScreens } from "./work";
 

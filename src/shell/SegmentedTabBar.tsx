@@ -9,10 +9,8 @@ import { DIR } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
-import { FrostedGlass } from "@/ui/surface/FrostedGlass";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { NotificationDot } from "@/ui/status/NotificationDot";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import {
   TAB_BADGE_OFFSET,
   TAB_GAP,
@@ -22,6 +20,8 @@ import {
   tabBarBottomGap,
   tabBarScale,
 } from "@/ui/layout/tabMetrics";
+import { NotificationDot } from "@/ui/status/NotificationDot";
+import { FrostedGlass } from "@/ui/surface/FrostedGlass";
 import { useTween } from "@/ui/useTween";
 import { type ShownTab, shownTabs, type Tab, TABS } from "./tabs";
 

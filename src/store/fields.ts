@@ -7,13 +7,13 @@ import {
   FOLLOW_ZOOM_MIN_DEFAULT,
   FOLLOW_ZOOM_START_MPH_DEFAULT,
 } from "@/geo/followZoom";
+import type { LatLng } from "@/geo/types";
 import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import {
   DEFAULT_WEATHER_SLOT_2,
   DEFAULT_WEATHER_SLOT_3,
   WEATHER_MODULE_IDS,
 } from "@/rules/weatherSlots";
-import type { LatLng } from "@/geo/types";
 import {
   choice,
   type Field,

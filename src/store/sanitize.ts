@@ -1,5 +1,6 @@
 import { legacyCompassPinRangeM } from "@/geo/compassPinRange";
 import { resolveUnitSystem } from "@/geo/units";
+import { isRecord } from "@/lib/isRecord";
 import { isCountryId, isKnownLandmarkId } from "@/rules/guessTargets";
 import { evaluateTrophies } from "@/rules/trophies";
 import { sanitizeWeatherSlots } from "@/rules/weatherSlots";
@@ -8,7 +9,6 @@ import {
   DEV_ARROW_HANDOFF_DEFAULT_DEG,
   type StateFields,
 } from "./fields";
-import { isRecord } from "@/lib/isRecord";
 import { keepWhere } from "./records";
 import type { Guess, TrophyUnlock } from "./types";
 

@@ -1,10 +1,10 @@
 import type { ImageSourcePropType } from "react-native";
-import carbon from "@assets/app-icons/icon-carbon.png";
-import dark from "@assets/app-icons/icon-dark.png";
-import light from "@assets/app-icons/icon-light.png";
 import type { TextKey } from "@/i18n";
 import type { LauncherAlias } from "@/platform/launcherIcon";
 import type { StateFields } from "@/store/fields";
+import carbon from "@assets/app-icons/icon-carbon.png";
+import dark from "@assets/app-icons/icon-dark.png";
+import light from "@assets/app-icons/icon-light.png";
 
 type AppIconId = StateFields["appIcon"];
 

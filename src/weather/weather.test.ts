@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
-import { useAppStore } from "@/store/appStore";
 import type { Translate } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
 import type { WeatherAlert } from "@/store/types";
 import { contrastRatio } from "@/theme/colorMath";
 import * as bold from "@/theme/palettes/bold";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { RAD_PER_DEG } from "@/geo/geodesy";
+import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { CELL_COUNT, CELLS, cellAt, domePoint, isSlow, pointingOf } from "./domeGeometry";
 import { judge, shownAccuracy } from "./verdict";
 

@@ -6,12 +6,12 @@ import { LockArc } from "@/compass/lock/LockArc";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { useDial } from "./DialContext";
 import { DialLabels } from "./DialLabels";
 import { DialTicks } from "./DialTicks";
 import { CANVAS_SIZE, CENTER } from "./geometry";
-import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { HeadingMark } from "./HeadingMark";
 import { LockedHeading } from "./LockedHeading";
 

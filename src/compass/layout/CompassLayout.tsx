@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { isStart } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { SafeArea } from "@/ui/layout/SafeArea";
-import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { FloatingNotices } from "@/ui/status/FloatingNotices";
 import { DETAILS_HEIGHT, LOCK_GAP, NEARBY_TRAY_GAP } from "./dialFit";
 import { useDialRoom } from "./useDialRoom";

@@ -3,9 +3,9 @@ import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
 import { CENTER, PIN_RING_RADIUS } from "@/compass/dial/geometry";
-import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { Text } from "@/ui/text/Text";
 import { boxAt, PIN_CHIP_BOX_SIZE } from "./PinMarker";
 

@@ -4,9 +4,9 @@ import { pinsOfShownGroups } from "@/pins/filter/pinFilter";
 import { usePinRangeM } from "@/pins/filter/usePinRangeM";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { useCompassMembers } from "./useCompassMembers";
 import { type PlacedPins, placePins } from "./compassPins";
 import { samePinsIgnoringFavorite } from "./samePins";
+import { useCompassMembers } from "./useCompassMembers";
 
 const NOWHERE: PlacedPins = { compassPins: [], near: [], clusters: [] };
 

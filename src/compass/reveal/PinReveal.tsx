@@ -19,9 +19,9 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { STATUS_PILL_HEIGHT } from "@/ui/status/StatusPill";
+import { useLastShown } from "@/ui/useLastShown";
 import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
-import { useLastShown } from "@/ui/useLastShown";
 import { useFade } from "./useFade";
 import { usePhotosReady } from "./usePhotosReady";
 

@@ -7,8 +7,8 @@ import { useActivePins } from "@/compass/pins/ActivePinsContext";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { getMoonInfo, getSunPosition, type MoonInfo, type SunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import { useMinuteClock } from "@/ui/useClock";
 import { useAppStore } from "@/store/appStore";
+import { useMinuteClock } from "@/ui/useClock";
 import { useShownWind, type Wind } from "./wind";
 
 export interface Sky {

@@ -1,3 +1,4 @@
+import { wholeDegrees } from "@/compass/lock/readout";
 import { nearestCardinalKey } from "@/geo/bearings";
 import { formatWindSpeed } from "@/geo/format";
 import {
@@ -13,7 +14,6 @@ import type { UnitSystem } from "@/geo/types";
 import { getTimeLocale, type TextKey, type Translate } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { formatClock } from "@/i18n/relativeTime";
-import { wholeDegrees } from "@/compass/lock/readout";
 import type { Sky } from "./SkyContext";
 import type { Wind } from "./wind";
 

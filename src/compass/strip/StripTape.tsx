@@ -3,12 +3,12 @@ import { Platform, StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import Svg, { Path } from "react-native-svg";
 import { northColor } from "@/compass/dial/northColor";
-import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { normalizeDeg } from "@/geo/bearings";
 import { type Translate, useT } from "@/i18n";
-import { Fonts } from "@/theme/fonts";
 import { faintColor } from "@/theme/faintColor";
+import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { Text } from "@/ui/text/Text";
 import { PX_PER_DEG } from "./stripGeometry";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { phone } from "@/platform/steps/fake";
-import { examplePin } from "@/store/examplePin";
 import { useAppStore } from "@/store/appStore";
+import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
 import { buildStepDiagnostics } from "./stepReport";
 

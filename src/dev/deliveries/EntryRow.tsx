@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import type { DeliveryLogEntry } from "@/location/background/deliveryLog";
 import { compareWithOlder } from "@/location/background/deliveryReport";
 import { atClock } from "@/location/log";
-import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 import { entryText, gapText } from "./entryTexts";
 

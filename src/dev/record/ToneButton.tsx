@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
-import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 

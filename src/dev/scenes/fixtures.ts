@@ -1,4 +1,3 @@
-import avatar from "@assets/fixtures/member-avatar.png";
 import { Image } from "react-native";
 import type { LatLng } from "@/geo/types";
 import { i18n, type TextKey } from "@/i18n";
@@ -8,6 +7,7 @@ import type { StateFields } from "@/store/fields";
 import { fixtureNowMs } from "@/store/screenshotMode";
 import type { ScreenshotFixture } from "@/store/staged";
 import type { Pin, PinGroup } from "@/store/types";
+import avatar from "@assets/fixtures/member-avatar.png";
 import { buildFixtureWeather } from "./fixtureWeather";
 import { buildHeroTrail, trailPointAtFraction } from "./heroTrail";
 import { MOCK_USER_LOCATION } from "./mockData";

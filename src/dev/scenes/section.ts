@@ -1,8 +1,8 @@
 import { router } from "expo-router";
 import { useAppStore } from "@/store/appStore";
 import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
-import { screenshotFixtureWarnings } from "./fixtureWarnings";
 import { SCREENSHOT_FIXTURES } from "./fixtures";
+import { screenshotFixtureWarnings } from "./fixtureWarnings";
 
 const rows = SCREENSHOT_FIXTURES.map((fixture): SettingRow => {
   const { id, devLabel, route, params, buildPins } = fixture;

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { fromLiveFix } from "@/location/sharedLocation";
 import { shownLocation } from "@/location/shownLocation";
+import { fixAt } from "@/platform/location/fake";
 import { useAppStore } from "@/store/appStore";
 import { fixtureNowMs, isScreenshotModeActive } from "@/store/screenshotMode";
 import { asShown } from "@/store/staged";
-import { fixAt } from "@/platform/location/fake";
-import { fromLiveFix } from "@/location/sharedLocation";
-import { startStagedData } from "./startStagedData";
 import { MOCK_TRAIL_USER_LOCATION, MOCK_USER_LOCATION } from "./mockData";
+import { startStagedData } from "./startStagedData";
 
 vi.mock("react-native", () => ({ Image: {} }));
 vi.mock("@/platform/buildFlags", () => ({ DEV_TAB_ENABLED: true, SCREENSHOT_MODE_ENABLED: true }));

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { Text } from "@/ui/text/Text";
 import { SECTIONS } from "./sections";

@@ -4,12 +4,12 @@ import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { action } from "./rows/actionRows";
 import { FLAGS } from "./rows/flags";
 import { LastNativeErrorPanel } from "./rows/LastNativeErrorPanel";
-import { WeatherExchangesRow } from "./rows/statusRows";
 import { NAVIGATION } from "./rows/navigation";
 import { RALLY } from "./rows/rally";
 import { RESETS } from "./rows/resets";
 import { english, toggle } from "./rows/rowKinds";
 import { COACH_MARKS, SIMULATED } from "./rows/simulated";
+import { WeatherExchangesRow } from "./rows/statusRows";
 import { TOOLS } from "./rows/tools";
 import { TRAILS } from "./rows/trails";
 

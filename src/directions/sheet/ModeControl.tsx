@@ -1,9 +1,9 @@
 import type { DirectionsState } from "@/directions/loader";
 import { TRAVEL_MODES } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
+import type { TravelMode } from "@/geo/types";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import type { TravelMode } from "@/geo/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-
 import { useLanguage, useT } from "@/i18n";
 import { scoreColor } from "@/marks/scoreColor";
 import { guessAccuracy } from "@/rules/guessStats";

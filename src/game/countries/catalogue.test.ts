@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { allCountryCodes } from "@/rules/continents";
 import {
   getCandidates,
   getCountries,
@@ -7,7 +8,6 @@ import {
   getCountryTargetById,
   isInsideCountry,
 } from "./catalogue";
-import { allCountryCodes } from "@/rules/continents";
 
 const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
 

@@ -1,9 +1,9 @@
-import nameTable from "@assets/countries/names.json";
-import outlines from "@assets/countries/outlines.json";
 import { i18n } from "@/i18n";
 import { countryCodeOf, countryTargetId, isCountryId } from "@/rules/guessTargets";
 import type { BearingModel } from "@/rules/types";
 import type { Pin } from "@/store/types";
+import nameTable from "@assets/countries/names.json";
+import outlines from "@assets/countries/outlines.json";
 import { type CountryCandidate, getCandidatesFrom } from "./candidates";
 import type { Country } from "./types";
 

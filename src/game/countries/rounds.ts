@@ -1,6 +1,6 @@
 import type { LatLng } from "@/geo/types";
-import { countryCodeOf } from "@/rules/guessTargets";
 import { targetsGuessedToday } from "@/rules/guessStats";
+import { countryCodeOf } from "@/rules/guessTargets";
 import type { BearingModel, GuessDifficulty } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 import type { ActiveCountryRound, Guess } from "@/store/types";

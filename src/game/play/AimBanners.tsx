@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { headingIssue } from "@/compass/compassIssues";
 import { CalibrationOverlay } from "@/compass/calibration/CalibrationOverlay";
+import { headingIssue } from "@/compass/compassIssues";
 import { useT } from "@/i18n";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { StatusBanner } from "@/ui/status/StatusBanner";

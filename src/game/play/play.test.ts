@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
-import { destinationPoint } from "@/geo/geodesy";
 import type { Country } from "@/game/countries/types";
+import { destinationPoint } from "@/geo/geodesy";
 import { i18n } from "@/i18n";
 import { getBucket } from "@/rules/guessScoring";
 import { createAim } from "./aim";

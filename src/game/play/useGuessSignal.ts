@@ -1,6 +1,6 @@
-import { useDisplayedLocation } from "@/location/useUserLocation";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
 import {
   CONFIDENCE_HIGH_MAX_DEG,

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import type { LatLng } from "@/geo/types";
-import { evaluateTrophies } from "@/rules/trophies";
 import { shownLocation } from "@/location/shownLocation";
+import { evaluateTrophies } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import type { Guess } from "@/store/types";
 import { hapticActionLink } from "@/theme/haptics";

@@ -4,8 +4,8 @@ import { ROUND_LINE } from "@/map/style/expressions";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { LayerProps, LngLat } from "@/platform/map/types";
-import { useRevealColors } from "./useRevealColors";
 import { lineFeature, piecesOnMap, type revealOf } from "./paths";
+import { useRevealColors } from "./useRevealColors";
 
 /** Dash pattern, in multiples of the line width. */
 const DASHES = [1.5, 2.5];

@@ -3,8 +3,8 @@ import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
-import { BearingModePicker } from "./BearingModePicker";
 import { chooseBearingModel } from "./bearingModel";
+import { BearingModePicker } from "./BearingModePicker";
 
 export function ScoringScreen() {
   const t = useT();

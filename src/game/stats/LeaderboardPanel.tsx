@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { canSignIn } from "@/account/canSignIn";
 import { ensureBackupSignIn } from "@/account/signIn";
 import { useBackupAuth } from "@/account/useBackupAuth";
 import { useT } from "@/i18n";
-import { canSignIn } from "@/account/canSignIn";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";

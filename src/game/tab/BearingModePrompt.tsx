@@ -1,16 +1,16 @@
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { BearingModePicker } from "@/game/settings/BearingModePicker";
 import { chooseBearingModel } from "@/game/settings/bearingModel";
+import { BearingModePicker } from "@/game/settings/BearingModePicker";
 import { useT } from "@/i18n";
 import type { BearingModel } from "@/rules/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors, useThemeEffect } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
-import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { SafeArea } from "@/ui/layout/SafeArea";
+import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 

@@ -1,8 +1,8 @@
-import { isPosition } from "@/geo/geodesy";
 import { NO_VALUE } from "@/geo/format";
+import { isPosition } from "@/geo/geodesy";
+import type { CoordFormat, LatLng } from "@/geo/types";
 import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
 import { encodePlusCode, parsePlusCode } from "./plusCode";
-import type { CoordFormat, LatLng } from "@/geo/types";
 
 /** A number with decimals, but not the end of "33° 52.5" or "1'200'000.5". */
 const decimal = (minDecimals: number) =>

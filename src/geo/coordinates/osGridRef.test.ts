@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
 import { fromOsgbEastingNorthing, toOsgbEastingNorthing } from "./osgb";
+import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
 
 test.each([
   ["Ben Nevis", 56.79685, -5.0036, "NN 16671 71281"],

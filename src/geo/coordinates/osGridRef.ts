@@ -1,5 +1,5 @@
-import { fromOsgbEastingNorthing, type GridPosition, toOsgbEastingNorthing } from "./osgb";
 import type { LatLng } from "@/geo/types";
+import { fromOsgbEastingNorthing, type GridPosition, toOsgbEastingNorthing } from "./osgb";
 
 const SQUARE_M = 100_000;
 const EXTENT_E_M = 700_000;

@@ -1,5 +1,5 @@
-import { moveTimes } from "./trailClock";
 import type { PressureSample, TrailPoint } from "@/geo/types";
+import { moveTimes } from "./trailClock";
 
 export const PRESSURE_SAMPLE_INTERVAL_MS = 2000;
 /** Maximum time between a trail point and its pressure sample. */

@@ -1,5 +1,5 @@
-import { buildPathIndex, pointAtDistance, trailLengthM, walkedHopM } from "./trailPath";
 import type { LatLng, TrailElevation } from "@/geo/types";
+import { buildPathIndex, pointAtDistance, trailLengthM, walkedHopM } from "./trailPath";
 
 export const ELEVATION_SAMPLE_MIN_SPACING_M = 30;
 /** Limits the number of requests for one trail. */

@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { angularDiff } from "@/geo/bearings";
 import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { projectOntoTrail, type TrailMatch } from "./trailMatching";
 import { buildPathIndex, type PathIndex, pointAtDistance } from "./trailPath";
 import { lookaheadTarget, type TrailEnd } from "./trailProjection";
-import type { LatLng } from "@/geo/types";
 
 type Metres = readonly [eastM: number, northM: number];
 

@@ -1,8 +1,8 @@
 import { distanceBetween, isPosition } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { nearestBetween, passesNear, type TrailSpot } from "./trailPasses";
 import { lerpPoint, type PathIndex } from "./trailPath";
 import type { TrailEnd, TrailProjection } from "./trailProjection";
-import type { LatLng } from "@/geo/types";
 
 interface ProjectionOptions {
   /** The end of the trail to which the user goes; "end" by default. */

@@ -1,6 +1,6 @@
 import { EARTH_RADIUS_M, longitudeStep, RAD_PER_DEG } from "@/geo/geodesy";
-import { type PathIndex, segmentAt } from "./trailPath";
 import type { LatLng } from "@/geo/types";
+import { type PathIndex, segmentAt } from "./trailPath";
 
 /** A spot on a trail, found for a position. */
 export interface TrailSpot {

@@ -1,5 +1,5 @@
-import { type PathIndex, pointAtDistance } from "./trailPath";
 import type { LatLng } from "@/geo/types";
+import { type PathIndex, pointAtDistance } from "./trailPath";
 
 /** A position relative to a trail. */
 export interface TrailProjection {

@@ -1,6 +1,6 @@
-import { TRAIL_ORIGIN_ACCURACY_GATE_M } from "./trailConstants";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { TRAIL_ORIGIN_ACCURACY_GATE_M } from "./trailConstants";
 
 type Accuracy = number | null | undefined;
 

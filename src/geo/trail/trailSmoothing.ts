@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { lerpPoint } from "./trailPath";
 import type { LatLng } from "@/geo/types";
+import { lerpPoint } from "./trailPath";
 
 export interface CurveOptions {
   /** Corner-cutting passes; each doubles the number of points. */

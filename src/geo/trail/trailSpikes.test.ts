@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { filterTrailSpikes } from "./trailSpikes";
 import type { TrailPoint } from "@/geo/types";
+import { filterTrailSpikes } from "./trailSpikes";
 
 const INTERVAL_M = 5;
 

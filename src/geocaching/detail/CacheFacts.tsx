@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { DistanceParts } from "@/geo/format";
-import { ratingText } from "@/geocaching/model/kinds";
 import type { Geocache } from "@/geocaching/model/geocache";
+import { ratingText } from "@/geocaching/model/kinds";
 import { useT } from "@/i18n";
 import { labelled } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";

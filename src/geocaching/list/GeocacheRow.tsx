@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { spokenUnit } from "@/geo/spokenUnit";
 import type { DistanceParts } from "@/geo/format";
+import { spokenUnit } from "@/geo/spokenUnit";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { GEOCACHE_TYPE_ICONS, ratingText } from "@/geocaching/model/kinds";
 import { useT } from "@/i18n";

@@ -1,3 +1,5 @@
+import { rlog } from "@/location/log";
+import { storedLog } from "@/location/storedLog";
 import { getAppState } from "@/platform/appState";
 import { readConnection } from "@/platform/connection";
 import {
@@ -6,8 +8,6 @@ import {
   type PowerState,
   readPower,
 } from "@/platform/power";
-import { rlog } from "@/location/log";
-import { storedLog } from "@/location/storedLog";
 
 const FLUSH_INTERVAL_MS = 60_000;
 const HEARTBEAT_MS = 300_000;

@@ -1,3 +1,5 @@
+import { serialPasses } from "@/lib/serialPasses";
+import { wait } from "@/lib/wait";
 import { rlog, rwarn } from "@/location/log";
 import { onNewPosition } from "@/location/sharedLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
@@ -25,8 +27,6 @@ import {
   sameRequest,
   startOptions,
 } from "./request";
-import { serialPasses } from "@/lib/serialPasses";
-import { wait } from "@/lib/wait";
 
 export const LOCATION_TASK = "pellmora-location";
 /** Tasks of early versions, which may still run after an update. */

@@ -8,6 +8,7 @@ import {
   withTiming,
 } from "react-native-reanimated";
 import { shorterTurn } from "@/geo/bearings";
+import type { TravelMode } from "@/geo/types";
 import { logGpsLine } from "@/location/gpsLog/writer";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { onFollowTick } from "./clock";
@@ -18,7 +19,6 @@ import {
   modeAfterWait,
   whyAfterFix,
 } from "./headingMode";
-import type { TravelMode } from "@/geo/types";
 
 const COURSE_ANIMATION = { duration: 900, easing: Easing.linear };
 const WEIGHT_ANIMATION = { duration: 700 };

@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import { getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { useBackdropColor } from "./useBackdropColor";
 import { PIN_CHIP_SIZE } from "./pinMetrics";
+import { useBackdropColor } from "./useBackdropColor";
 
 const GLYPH_SIZE = Math.round(PIN_CHIP_SIZE * 0.5);
 

@@ -1,7 +1,7 @@
 import { lazy, Suspense, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { useM3Colors } from "@/theme/ThemeContext";
 import { untilLoaded } from "@/platform/untilLoaded";
+import { useM3Colors } from "@/theme/ThemeContext";
 import type { MiniMapProps } from "./MiniMapView";
 
 /** Loaded with the first map, not at startup. */

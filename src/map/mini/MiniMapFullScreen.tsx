@@ -2,7 +2,6 @@ import { type ComponentProps, useMemo, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { FullWindow } from "@/ui/dialog/FullWindow";
 import { useMapControls } from "@/map/controls/useMapControls";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapRail } from "@/map/rail/MapRail";
@@ -10,6 +9,7 @@ import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { CloseButton } from "@/ui/buttons/CloseButton";
+import { FullWindow } from "@/ui/dialog/FullWindow";
 
 const TOP_PADDING = 40;
 /** Keeps markers clear of the rail. */

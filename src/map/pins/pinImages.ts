@@ -1,5 +1,5 @@
-import type { ImagesProps } from "@/platform/map/types";
 import { getIconDef } from "@/marks/icons";
+import type { ImagesProps } from "@/platform/map/types";
 
 /** One mask image for each category icon, made by `scripts/make-map-icons.mjs`. */
 const files = require.context("../../../assets/map-icons/pins", false, /\.png$/);

@@ -8,6 +8,7 @@ import {
 } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
 import {
   MAP_CONTROL_GAP,
@@ -18,7 +19,6 @@ import {
 } from "./metrics";
 import { FitAllButton, NorthIndicator, RecenterButton } from "./RailButtons";
 import { useSideControlsFade } from "./useSideControlsFade";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 interface Props {
   compass?: ComponentProps<typeof NorthIndicator>;

@@ -1,8 +1,8 @@
+import { Images } from "@/platform/map";
+import type { ImagesProps } from "@/platform/map/types";
 import park from "@assets/map-icons/poi-park.png";
 import shield from "@assets/map-icons/road-shield.png";
 import dot from "@assets/map-icons/route-dot.png";
-import { Images } from "@/platform/map";
-import type { ImagesProps } from "@/platform/map/types";
 
 const MAP_IMAGES: ImagesProps["images"] = {
   "poi-park": { source: park },

@@ -1,11 +1,11 @@
 import type { LayerSpecification } from "@maplibre/maplibre-gl-style-spec";
-import type { MapStyleSpec } from "@/platform/map/types";
 import { MAP_GLYPHS_URL, MAP_TERRAIN_URL, MAP_URL } from "@/platform/buildSettings";
+import type { MapStyleSpec } from "@/platform/map/types";
 import { groundLayers } from "./groundLayers";
+import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
 import { labelLayers } from "./labelLayers";
 import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
 import { roadLayers } from "./roadLayers";
-import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
 
 /** The map style of all maps in the app. */
 export function buildMonochromeMapStyle(

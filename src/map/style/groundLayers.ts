@@ -1,7 +1,7 @@
 import type { LayerSpecification } from "@maplibre/maplibre-gl-style-spec";
 import { linear, ROUND_LINE } from "./expressions";
-import type { MapPalette } from "./palette";
 import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
+import type { MapPalette } from "./palette";
 
 export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpecification[] {
   const hillshade: LayerSpecification = {

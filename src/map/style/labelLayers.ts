@@ -4,8 +4,8 @@ import type {
   SymbolLayerSpecification,
 } from "@maplibre/maplibre-gl-style-spec";
 import { hasClass, linear } from "./expressions";
-import type { MapPalette } from "./palette";
 import { FIRST_LABEL_LAYER_ID, VECTOR_SOURCE } from "./ids";
+import type { MapPalette } from "./palette";
 
 const REGULAR = ["Google Sans Flex Regular"];
 const BOLD = ["Google Sans Flex Bold"];

@@ -1,7 +1,7 @@
 import type { LayerSpecification, LineLayerSpecification } from "@maplibre/maplibre-gl-style-spec";
 import { casingRamp, fadeIn, hasClass, mixColors, ROUND_LINE, widthRamp } from "./expressions";
-import type { MapPalette } from "./palette";
 import { VECTOR_SOURCE } from "./ids";
+import type { MapPalette } from "./palette";
 
 const ARTERIAL = [
   [8, 0.5],

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import type { LatLng } from "@/geo/types";
 import { toLine } from "@/geo/trail/trailSmoothing";
+import type { LatLng } from "@/geo/types";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";

@@ -1,12 +1,12 @@
 import { createExpression } from "@maplibre/maplibre-gl-style-spec";
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { TRAIL_RECORDED_CURVE } from "@/geo/trail/trailConstants";
+import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import type { TrailEnd } from "@/geo/trail/trailProjection";
-import type { Trail } from "@/store/types";
 import { dataChanges } from "@/platform/map/browser/dataChanges";
+import type { Trail } from "@/store/types";
 import { pieceFilters, type Remainder, remainderOf } from "./remainder";
 import { trailFeatures } from "./trailFeatures";
 

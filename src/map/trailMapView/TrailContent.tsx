@@ -1,6 +1,5 @@
-import type { LatLng } from "@/geo/types";
-import type { Trail } from "@/store/types";
 import { useMemo } from "react";
+import type { LatLng } from "@/geo/types";
 import { connectorEnd, shortestWay } from "@/map/trail/connector";
 import { DottedLine } from "@/map/trail/DottedLine";
 import { remainderOf } from "@/map/trail/remainder";
@@ -8,6 +7,7 @@ import { RouteLine } from "@/map/trail/RouteLine";
 import { TrailLines } from "@/map/trail/TrailLines";
 import { useTrailPieces } from "@/map/trail/useTrailPieces";
 import { useTrailProjection } from "@/map/trail/useTrailProjection";
+import type { Trail } from "@/store/types";
 import { TrailMarks } from "./TrailMarks";
 import type { ContentProps } from "./types";
 

@@ -5,12 +5,12 @@ import { useT } from "@/i18n";
 import { MapCrosshair } from "@/map/markers/MapCrosshair";
 import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { CrosshairTether } from "./CrosshairTether";
 import { PickerActionCluster } from "./PickerActionCluster";
 import { PickerReadout } from "./PickerReadout";
 import type { usePicker } from "./usePicker";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 const MARGIN = 16;
 

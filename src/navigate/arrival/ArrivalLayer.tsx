@@ -3,8 +3,8 @@ import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { getIconColors } from "@/marks/icons";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { arrivalContentLook, arrivalScale } from "./arrivalFade";
 import { ArrivalContent } from "./ArrivalContent";
+import { arrivalContentLook, arrivalScale } from "./arrivalFade";
 import { useArrival } from "./ArrivalProvider";
 
 interface Props {

@@ -1,12 +1,12 @@
 import { View } from "react-native";
 import { useStore } from "zustand";
 import { NoCompass } from "@/compass/NoCompass";
-import { useAppStore } from "@/store/appStore";
+import { ArrivalLayer } from "@/navigate/arrival/ArrivalLayer";
+import { FadesOnArrival } from "@/navigate/arrival/FadesOnArrival";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { NavErrorState } from "@/navigate/status/NavErrorState";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { ArrivalLayer } from "@/navigate/arrival/ArrivalLayer";
-import { FadesOnArrival } from "@/navigate/arrival/FadesOnArrival";
+import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
 import { type ArrowRoom, fitArrow } from "./geometry";

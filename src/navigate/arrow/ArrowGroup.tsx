@@ -6,10 +6,10 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { useTween } from "@/ui/useTween";
 import { guidanceOpacity } from "@/navigate/arrival/arrivalFade";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useTween } from "@/ui/useTween";
 import { AimDot } from "./AimDot";
 import { fitArrow, type ArrowRoom, NAV_ARROW_SIZE } from "./geometry";
 import { InterferenceArrow } from "./InterferenceArrow";

@@ -1,10 +1,10 @@
 import type { TrailEnd } from "@/geo/trail/trailProjection";
 import { useT } from "@/i18n";
+import { trailEndColor, trailEndGlyph } from "@/navigate/trailEnds";
 import { announce } from "@/platform/screenReader";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { trailEndColor, trailEndGlyph } from "@/navigate/trailEnds";
 import { CONTROL_ICON_SIZE, RoundControl } from "./RoundControl";
 
 const NAMES = { start: "trail.startName", end: "trail.endName" } as const;

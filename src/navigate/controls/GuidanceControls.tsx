@@ -1,7 +1,7 @@
 import { useStore } from "zustand";
-import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { GuidanceTrail } from "@/navigate/target/useGuidanceTrail";
+import { useAppStore } from "@/store/appStore";
 import { DestinationToggle } from "./DestinationToggle";
 import { GuidanceModeToggle } from "./GuidanceModeToggle";
 import { RerouteButton } from "./RerouteButton";

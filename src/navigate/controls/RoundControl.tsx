@@ -2,10 +2,10 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
-import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
 export const CONTROL_ICON_SIZE = 15;
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { unitFormats } from "@/geo/unitFormats";
 import type { UnitSystem } from "@/geo/types";
+import { unitFormats } from "@/geo/unitFormats";
 import type { NavDebugState } from "@/navigate/guidance/navDebug";
 import { debugColumns } from "./debugLines";
 

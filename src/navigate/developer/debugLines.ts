@@ -1,5 +1,5 @@
-import { speedUnitInfo, FT_PER_M } from "@/geo/units";
 import type { UnitFormats } from "@/geo/unitFormats";
+import { speedUnitInfo, FT_PER_M } from "@/geo/units";
 import type { NavDebugState } from "@/navigate/guidance/navDebug";
 
 const GOOD = "#0f0";

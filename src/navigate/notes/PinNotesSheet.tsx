@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { NoteLinks } from "./NoteLinks";
 import { copyText } from "@/platform/clipboard";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
@@ -10,6 +9,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Text } from "@/ui/text/Text";
 import { useCopied } from "@/ui/useCopied";
+import { NoteLinks } from "./NoteLinks";
 
 interface Props {
   visible: boolean;

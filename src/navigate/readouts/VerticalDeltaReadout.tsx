@@ -2,13 +2,13 @@ import { StyleSheet, View } from "react-native";
 import { formatElevation } from "@/geo/format";
 import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
-import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useVerticalDelta } from "./useVerticalDelta";
 
 /** Passes the user's units to the readout. */

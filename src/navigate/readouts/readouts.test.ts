@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { spokenUnit } from "@/geo/spokenUnit";
 import { i18n } from "@/i18n";
 import { arrivalSignature, estimateArrival } from "@/navigate/guidance/eta";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
-import { spokenUnit } from "@/geo/spokenUnit";
 
 test.each([
   [30, "<1 min"],

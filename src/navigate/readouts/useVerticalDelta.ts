@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { getCurrentPressureHpa, subscribeBarometer } from "@/sensors/barometer";
-import { useAppStore } from "@/store/appStore";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { verticalDelta } from "@/navigate/target/verticalDelta";
+import { getCurrentPressureHpa, subscribeBarometer } from "@/sensors/barometer";
+import { useAppStore } from "@/store/appStore";
 
 const PRESSURE_INTERVAL_MS = 2000;
 

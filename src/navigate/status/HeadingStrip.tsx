@@ -13,20 +13,20 @@ import {
 } from "@/compass/strip/CompassStrip";
 import { trueBearingToDialBearing } from "@/geo/bearings";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
-import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { TravelMode } from "@/geo/types";
+import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useTravelHeading } from "@/map/follow/useTravelHeading";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { useMinuteClock } from "@/ui/useClock";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
+import { useMinuteClock } from "@/ui/useClock";
 
 interface Props {
   guidance: Guidance;

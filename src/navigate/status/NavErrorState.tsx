@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { openLocationSettings } from "@/location/openLocationSettings";
+import type { NavSetupError } from "@/navigate/guidance/setupErrors";
 import { HAS_APP_SETTINGS } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
-import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import type { NavSetupError } from "@/navigate/guidance/setupErrors";
 
 interface Props {
   error: NavSetupError;

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
+import type { Guidance } from "@/navigate/guidance/guidance";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
-import type { Guidance } from "@/navigate/guidance/guidance";
 
 interface Props {
   guidance: Guidance;

@@ -2,14 +2,14 @@ import { useStore } from "zustand";
 import { headingIssue } from "@/compass/compassIssues";
 import { type TextKey, useT } from "@/i18n";
 import { useElapsed } from "@/lib/useElapsed";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import type { Reroute, RerouteStatus } from "@/navigate/useReroute";
+import { useVisitUnits } from "@/navigate/useVisitUnits";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import { useAppActive } from "@/ui/useAppActive";
-import type { Guidance } from "@/navigate/guidance/guidance";
-import type { Reroute, RerouteStatus } from "@/navigate/useReroute";
-import { useVisitUnits } from "@/navigate/useVisitUnits";
 
 function rerouteText(reroute: RerouteStatus): TextKey {
   if (reroute.status !== "failed") return "navigate.rerouting";

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import type { Pin, Trail } from "@/store/types";
-import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
 import { PinNameField } from "@/pins/form/PinNameField";
+import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
+import type { Pin, Trail } from "@/store/types";
 import type { EditForm } from "./editForm";
 import { FavoriteHeart } from "./FavoriteHeart";
 import { PinFacts } from "./PinFacts";

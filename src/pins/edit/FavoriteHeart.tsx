@@ -8,11 +8,11 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { resolveGroupColor } from "@/marks/groupColors";
 import { hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { resolveGroupColor } from "@/marks/groupColors";
+import { FaIcon } from "@/ui/icons/FaIcon";
 
 const GLYPH_SHARE = 0.42;
 

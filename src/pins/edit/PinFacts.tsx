@@ -5,10 +5,10 @@ import { formatOsGridRef } from "@/geo/coordinates/osGridRef";
 import type { LatLng } from "@/geo/types";
 import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
-import type { Pin } from "@/store/types";
-import { useUnits } from "@/ui/useUnits";
 import { BulletedLine } from "@/pins/form/BulletedLine";
 import { Fact } from "@/pins/form/Fact";
+import type { Pin } from "@/store/types";
+import { useUnits } from "@/ui/useUnits";
 
 /** Coordinates, accuracy, elevation and date of a pin. */
 export function PinFacts({ pin }: { pin: Pin }) {

@@ -1,6 +1,10 @@
 import { useState } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { useT } from "@/i18n";
+import { BulletedLine } from "@/pins/form/BulletedLine";
+import { fixedCoordinates } from "@/pins/share/pinPlaces";
+import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
+import { TrailEndpointDialog } from "@/pins/share/TrailEndpointDialog";
 import { copyText } from "@/platform/clipboard";
 import { isSecondTap } from "@/platform/doubleTap";
 import type { Pin, Trail } from "@/store/types";
@@ -10,10 +14,6 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useCopied } from "@/ui/useCopied";
-import { fixedCoordinates } from "@/pins/share/pinPlaces";
-import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
-import { TrailEndpointDialog } from "@/pins/share/TrailEndpointDialog";
-import { BulletedLine } from "@/pins/form/BulletedLine";
 
 interface Props {
   pin: Pin;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { useAppStore } from "@/store/appStore";
-import type { Pin } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
+import type { Pin } from "@/store/types";
 import { type EditForm, restoreEdits, toEditForm, toEditPatch } from "./editForm";
 
 const NOW = 1e12;

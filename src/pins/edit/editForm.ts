@@ -1,6 +1,6 @@
+import type { PinForm } from "@/pins/newPin/pinDraft";
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { PendingPinSeed, Pin, PinGroup } from "@/store/types";
-import type { PinForm } from "@/pins/newPin/pinDraft";
 
 /** Fields of the edit form. */
 export interface EditForm extends PinForm {

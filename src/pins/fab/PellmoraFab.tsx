@@ -4,21 +4,21 @@ import { canSignIn } from "@/account/canSignIn";
 import { whyNoLocation } from "@/location/locationErrors";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { askForReview } from "@/pins/askForReview";
-import { RallySheet } from "@/rally/sheet/RallySheet";
-import { useAppStore } from "@/store/appStore";
-import type { PendingPinSeed } from "@/store/types";
-import { whenStored } from "@/store/saving/whenStored";
-import { PendingSeedGate } from "@/pins/PendingSeedGate";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
+import { PendingSeedGate } from "@/pins/PendingSeedGate";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
+import { RallySheet } from "@/rally/sheet/RallySheet";
+import { useAppStore } from "@/store/appStore";
+import { whenStored } from "@/store/saving/whenStored";
+import type { PendingPinSeed } from "@/store/types";
+import { RecordDialog } from "@/trails/recording/RecordDialog";
+import { useRecordFlow } from "@/trails/recording/useRecordFlow";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { NotKeptDialog } from "./NotKeptDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RallyBatteryPrompt } from "./RallyBatteryPrompt";
-import { RecordDialog } from "@/trails/recording/RecordDialog";
-import { useRecordFlow } from "@/trails/recording/useRecordFlow";
 
 const REVIEW_FROM_PINS = 3;
 

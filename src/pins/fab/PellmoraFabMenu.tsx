@@ -1,6 +1,6 @@
 import { useT } from "@/i18n";
-import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 import { RecordButton } from "@/trails/recording/RecordButton";
+import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 import { GeocacheButton, MarkLocationButton, RallyButton, WeatherButton } from "./menuButtons";
 
 interface Props {

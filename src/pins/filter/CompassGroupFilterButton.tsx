@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
-import { HeaderCircle } from "@/ui/buttons/HeaderCircle";
 import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { HeaderCircle } from "@/ui/buttons/HeaderCircle";
 
 interface Props {
   /** True if the filter hides pins. */

@@ -1,17 +1,17 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { takePhoto } from "@/platform/camera";
-import type { PhotoOutcome } from "@/platform/camera/types";
-import { hapticTabSwitch } from "@/theme/haptics";
-import { Fonts } from "@/theme/fonts";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { Text } from "@/ui/text/Text";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { IconPicker } from "@/pins/icons/IconPicker";
 import type { IconId } from "@/marks/icons";
 import { PinPhoto } from "@/marks/PinPhoto";
+import { IconPicker } from "@/pins/icons/IconPicker";
 import { SmallButton } from "@/pins/SmallButton";
+import { takePhoto } from "@/platform/camera";
+import type { PhotoOutcome } from "@/platform/camera/types";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
 
 interface Props {
   photo: string | null;

@@ -3,8 +3,8 @@ import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
 import { M3Switch } from "@/ui/choice/M3Switch";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useTween } from "@/ui/useTween";
 

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { hapticCategoryPick } from "@/theme/haptics";
 import { GroupColorDot } from "@/marks/GroupColorDot";
 import { GROUP_COLORS, type GroupColorId } from "@/marks/groupColors";
+import { hapticCategoryPick } from "@/theme/haptics";
 
 const TOUCH_MARGIN = 6;
 

@@ -1,19 +1,19 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useLanguage, useT } from "@/i18n";
+import { GroupColorDot } from "@/marks/GroupColorDot";
+import { DEFAULT_GROUP_COLOR } from "@/marks/groupColors";
+import { sortGroups } from "@/marks/sortGroups";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import { GroupColorDot } from "@/marks/GroupColorDot";
-import { DEFAULT_GROUP_COLOR } from "@/marks/groupColors";
 import { createNewGroup, type GroupChoice } from "./newGroup";
 import { NewGroupForm } from "./NewGroupForm";
 import { OptionRow } from "./OptionRow";
-import { sortGroups } from "@/marks/sortGroups";
 
 const DOT_PX = 18;
 

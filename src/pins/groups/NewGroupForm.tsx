@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { hapticActionLink } from "@/theme/haptics";
 import { SmallButton } from "@/pins/SmallButton";
+import { hapticActionLink } from "@/theme/haptics";
 import { GroupColorPicker } from "./GroupColorPicker";
 import { GroupNameField } from "./GroupNameField";
 import type { NewGroup } from "./newGroup";

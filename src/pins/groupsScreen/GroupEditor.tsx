@@ -1,14 +1,14 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { GroupColorPicker } from "@/pins/groups/GroupColorPicker";
+import { GroupNameField } from "@/pins/groups/GroupNameField";
+import { SmallButton } from "@/pins/SmallButton";
 import { useAppStore } from "@/store/appStore";
 import type { PinGroup } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
-import { GroupColorPicker } from "@/pins/groups/GroupColorPicker";
-import { GroupNameField } from "@/pins/groups/GroupNameField";
-import { SmallButton } from "@/pins/SmallButton";
 
 interface Props {
   group: PinGroup;

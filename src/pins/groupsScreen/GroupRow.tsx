@@ -1,14 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { GroupColorDot } from "@/marks/GroupColorDot";
 import type { PinGroup } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { type GroupedPosition, groupedRowRadii } from "@/ui/list/groupedRows";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
-import { GroupColorDot } from "@/marks/GroupColorDot";
 import { GroupEditor } from "./GroupEditor";
 
 interface Props {

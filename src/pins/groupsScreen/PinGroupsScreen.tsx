@@ -2,20 +2,20 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useLanguage, useT } from "@/i18n";
+import { sortGroups } from "@/marks/sortGroups";
+import { EmptyList } from "@/pins/list/EmptyList";
 import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, PinGroup } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
-import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
-import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
-import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SubScreen } from "@/ui/layout/SubScreen";
 import { useColumn } from "@/ui/layout/useColumn";
+import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
-import { sortGroups } from "@/marks/sortGroups";
-import { EmptyList } from "@/pins/list/EmptyList";
 import { GroupRow } from "./GroupRow";
 
 function countByGroup(pins: readonly Pin[]): Map<string, number> {

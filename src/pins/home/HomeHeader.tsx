@@ -4,8 +4,8 @@ import Animated from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { IS_BETA } from "@/platform/buildFlags";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
-import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { EMPTY_FRAME, frameOf } from "@/ui/status/pillPlacement";
+import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 
 interface Props {

@@ -10,9 +10,9 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { TextInput } from "@/ui/text/Text";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { useTween } from "@/ui/useTween";
 
 const FIELD_HEIGHT = 48;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import type { PinSortMode } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
+import type { PinSortMode } from "@/store/types";
 import { effectiveSortMode, filterPins, sortPins } from "./arrangePins";
 
 const names = (pins: readonly { name: string }[]) => pins.map(({ name }) => name).join(" ");

@@ -9,15 +9,15 @@ import Animated, {
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { buttonGroupBump, useNeighborSqueeze } from "@/ui/choice/buttonGroup";
 import type { ButtonGroupPulse } from "@/ui/choice/buttonGroupPulse";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import {
   SHEET_TILE_GLYPH_SIZE,
   SHEET_TILE_RADIUS_SELECTED,
   SHEET_TILE_SIZE,
 } from "@/ui/choice/SheetSectionTabs";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 const ICON_SLOT = Math.ceil(SHEET_TILE_GLYPH_SIZE * 1.25);

@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
+import { ICON_GROUPS, type IconGroupId } from "@/marks/icons";
 import { hapticGroupTab } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useButtonGroupPulse } from "@/ui/choice/buttonGroup";
@@ -9,7 +10,6 @@ import { LeftToRight } from "@/ui/text/LeftToRight";
 import { EdgeFade } from "./EdgeFade";
 import { GroupTab, PILL_HPAD_COLLAPSED } from "./GroupTab";
 import { hiddenEdges, offsetForTab } from "./iconGrid";
-import { ICON_GROUPS, type IconGroupId } from "@/marks/icons";
 
 /** Always laid out left to right; reversed for right-to-left languages. */
 const GROUPS = IS_RTL ? [...ICON_GROUPS].reverse() : ICON_GROUPS;

@@ -1,12 +1,6 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
-import { hapticCategoryPick } from "@/theme/haptics";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { DashedRing } from "@/ui/progress/DashedRing";
-import { FaIcon } from "@/ui/icons/FaIcon";
-import { GroupTabStrip } from "./GroupTabStrip";
-import { gridColumns } from "./iconGrid";
 import {
   getIconColors,
   getIconDef,
@@ -14,6 +8,12 @@ import {
   type IconGroupId,
   type IconId,
 } from "@/marks/icons";
+import { hapticCategoryPick } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { DashedRing } from "@/ui/progress/DashedRing";
+import { GroupTabStrip } from "./GroupTabStrip";
+import { gridColumns } from "./iconGrid";
 
 const TILE_PX = 48;
 const BORDER_PX = 3;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { Text } from "@/ui/text/Text";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
 
 export interface EmptyState {
   icon: GlyphName;

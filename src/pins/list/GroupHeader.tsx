@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { GroupColorDot } from "@/marks/GroupColorDot";
+import { resolveGroupColor } from "@/marks/groupColors";
 import { ignoreSecondTap, isSecondTap } from "@/platform/doubleTap";
 import { hintProps } from "@/platform/spokenHint";
 import { Fonts } from "@/theme/fonts";
@@ -7,8 +9,6 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import { GroupColorDot } from "@/marks/GroupColorDot";
-import { resolveGroupColor } from "@/marks/groupColors";
 import { FoldGlyph } from "./FoldGlyph";
 import { useList } from "./ListContext";
 import type { GroupHeaderItem } from "./listItems";

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
+import { PinTile } from "@/marks/PinTile";
 import type { Pin, TrashedPin } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PinTile } from "@/marks/PinTile";
+import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import type { RowDistances } from "./distances";
 import { useList } from "./ListContext";
-import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import { PinNameLine } from "./PinNameLine";
 import { RowReadout } from "./RowReadout";
 import type { Countdown } from "./rowTexts";

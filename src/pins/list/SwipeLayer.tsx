@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
-import type { M3Colors } from "@/theme/types";
+import { resolveGroupColor } from "@/marks/groupColors";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useGroupedCornerStyle } from "@/ui/list/GroupedList";
 import type { GroupedRowItem } from "@/ui/list/groupedRows";
-import { resolveGroupColor } from "@/marks/groupColors";
 import type { SwipePhase } from "./swipe";
 
 type ShownPhase = Exclude<SwipePhase, "hidden">;

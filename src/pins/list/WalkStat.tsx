@@ -1,7 +1,7 @@
 import { NO_VALUE } from "@/geo/format";
-import type { GlyphName } from "@/ui/icons/FaIcon";
 import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import { TrailStat } from "./TrailStat";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import type { PinGroup, Trail } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
+import type { PinGroup, Trail } from "@/store/types";
 import { type ListContent, listItems } from "./listItems";
 import { trailMaps } from "./trailMaps";
 

@@ -1,8 +1,8 @@
 import type { Translate } from "@/i18n";
+import { sortGroups } from "@/marks/sortGroups";
 import type { Pin, PinGroup, TrashedPin } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
-import { sortGroups } from "@/marks/sortGroups";
 import type { ByPin, TrailMaps } from "./trailMaps";
 
 /** Section id of the favourites. */

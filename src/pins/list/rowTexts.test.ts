@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { unitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
-import type { Pin, TrashedPin } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
+import type { Pin, TrashedPin } from "@/store/types";
 import { distanceKey, parseDistanceKey } from "./distances";
 import { countdown, expiryOf, rowLabel } from "./rowTexts";
 import type { TrailEndpoints } from "./trailMaps";

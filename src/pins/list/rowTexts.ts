@@ -1,14 +1,14 @@
 import { formatDurationSeconds } from "@/geo/format";
 import type { UnitFormats } from "@/geo/unitFormats";
 import type { Translate } from "@/i18n";
-import { formatTimeRemaining } from "@/i18n/relativeTime";
 import { listed } from "@/i18n/listed";
+import { formatTimeRemaining } from "@/i18n/relativeTime";
+import { hasNotes } from "@/pins/noteLinks";
 import { isLandmark } from "@/rules/guessTargets";
 import type { Pin, TrashedPin } from "@/store/types";
 import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
-import { hasNotes } from "@/pins/noteLinks";
-import type { ListedPin } from "./listItems";
 import { type RowDistances, spokenStat } from "./distances";
+import type { ListedPin } from "./listItems";
 import type { TrailMaps } from "./trailMaps";
 
 /** Remaining time at which the countdown begins to pulse. */

@@ -12,6 +12,8 @@ import { IS_RTL } from "@/i18n/direction";
 import { useLatest } from "@/lib/useLatest";
 import { swallowClick } from "@/platform/drag";
 import { hapticSwipeThreshold } from "@/theme/haptics";
+import { useGroupedSwipe } from "@/ui/list/GroupedList";
+import type { GroupedRowItem } from "@/ui/list/groupedRows";
 import {
   groupedSwipeArm,
   groupedSwipeBegin,
@@ -19,8 +21,6 @@ import {
   groupedSwipeRelease,
   groupedSwipeSettle,
 } from "@/ui/list/groupedSwipe";
-import { useGroupedSwipe } from "@/ui/list/GroupedList";
-import type { GroupedRowItem } from "@/ui/list/groupedRows";
 import { useList } from "./ListContext";
 import {
   COMMIT_FRACTION,

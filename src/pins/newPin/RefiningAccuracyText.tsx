@@ -11,13 +11,13 @@ import Animated, {
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { addDirectionMarks } from "@/i18n/readingOrder";
+import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { NO_ACCURACY, nextAccuracy } from "./accuracyTiers";
-import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 
 interface Props {
   accuracy: number | null;

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import type { SaveState } from "./saveState";
 

@@ -1,7 +1,7 @@
 import type { LatLng } from "@/geo/types";
+import { DEFAULT_ICON } from "@/marks/icons";
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { NewPin, UnsavedPin } from "@/store/types";
-import { DEFAULT_ICON } from "@/marks/icons";
 
 /** Result of the new-pin sheet, for `addPin`. */
 export type PinDraft = NewPin;

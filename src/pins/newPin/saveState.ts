@@ -1,5 +1,5 @@
-import { FT_PER_M } from "@/geo/units";
 import type { UnitSystem } from "@/geo/types";
+import { FT_PER_M } from "@/geo/units";
 import type { Translate } from "@/i18n";
 import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 

@@ -1,14 +1,14 @@
 import { Image, Pressable, StyleSheet, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { useDisplayUri } from "@/marks/useDisplayUri";
 import { isSecondTap } from "@/platform/doubleTap";
-import { FullWindow } from "@/ui/dialog/FullWindow";
-import { Scrim } from "@/ui/dialog/Scrim";
-import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { FullWindow } from "@/ui/dialog/FullWindow";
+import { Scrim } from "@/ui/dialog/Scrim";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { useDisplayUri } from "@/marks/useDisplayUri";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 
 interface Props {
   /** The photo to show; null closes the viewer. */

@@ -2,9 +2,9 @@ import { formatCoordinates } from "@/geo/coordinates/coordinates";
 import { formatOsGridRef } from "@/geo/coordinates/osGridRef";
 import type { LatLng } from "@/geo/types";
 import type { Translate } from "@/i18n";
+import { resolveIconId } from "@/marks/icons";
 import { WEB_MAP_URL } from "@/platform/buildSettings";
 import type { Pin, Trail, TrailDestination } from "@/store/types";
-import { resolveIconId } from "@/marks/icons";
 
 /** End of a trail. */
 export interface TrailChoice {

@@ -4,16 +4,16 @@ import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import { useT } from "@/i18n";
 import { entryOf } from "@/lib/entryOf";
-import { useAppStore } from "@/store/appStore";
-import type { PendingPinSeed, Pin, Trail } from "@/store/types";
 import { EditPinSheet } from "@/pins/edit/EditPinSheet";
 import { applyEdit } from "@/pins/edit/saveEdit";
 import { PendingSeedGate } from "@/pins/PendingSeedGate";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
+import { useAppStore } from "@/store/appStore";
+import type { PendingPinSeed, Pin, Trail } from "@/store/types";
+import { useItemSheet } from "@/ui/sheet/useItemSheet";
 import { PinActionSheet } from "./PinActionSheet";
 import type { PinAction } from "./sheetActions";
-import { useItemSheet } from "@/ui/sheet/useItemSheet";
 
 export interface PinActionFlowHandle {
   /** Opens the action sheet. */

@@ -4,17 +4,17 @@ import { useT } from "@/i18n";
 import { PinMap } from "@/pins/PinMap";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, TrashedPin } from "@/store/types";
-import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { useMinuteClock } from "@/ui/useClock";
 import { usePinWeatherEnabled } from "@/weather/useWeather";
 import { temporaryCaption } from "./captions";
 import { PinSheetHeader } from "./PinSheetHeader";
 import { PinWeather } from "./PinWeather";
-import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 /** With a map, windows lower than this use the low layout. */
 const LOW_WINDOW_WITH_MAP_PX = 720;

@@ -2,13 +2,13 @@ import { StyleSheet, View } from "react-native";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { useDisplayedLocation } from "@/location/useUserLocation";
+import { PinTile } from "@/marks/PinTile";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useUnits } from "@/ui/useUnits";
-import { PinTile } from "@/marks/PinTile";
-import { Text } from "@/ui/text/Text";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
+import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
 
 interface Props {
   pin: Pin;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import type { TrashedPin } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
+import type { TrashedPin } from "@/store/types";
 import { temporaryCaption, trashCaption } from "./captions";
 
 const MINUTE_MS = 60_000;

@@ -1,5 +1,5 @@
-import { reconcileLocationService, setConsumerRequest } from "@/location/background/service";
 import { startAfter } from "@/lib/startAfter";
+import { reconcileLocationService, setConsumerRequest } from "@/location/background/service";
 import { rwarn } from "@/location/log";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { onceHydrated, useAppStore } from "@/store/appStore";

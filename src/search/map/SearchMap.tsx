@@ -9,11 +9,11 @@ import Animated, {
 import { IS_RTL } from "@/i18n/direction";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { MapFrame } from "@/map/frame/MapFrame";
+import { GEOCACHE_MARKER_SELECTED_SIZE } from "@/map/markers/geocacheMarkerSize";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import { UserLocationMarker } from "@/map/markers/UserLocationMarker";
 import { nearestTo } from "@/map/pins/nearestTo";
 import { MapRail } from "@/map/rail/MapRail";
-import { GEOCACHE_MARKER_SELECTED_SIZE } from "@/map/markers/geocacheMarkerSize";
 import { Marker } from "@/platform/map";
 import { coveredInsets, type SearchLayout } from "@/search/layout";
 import type { Place } from "@/search/place/place";

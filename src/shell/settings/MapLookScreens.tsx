@@ -5,6 +5,7 @@ import { MiniMap } from "@/map/mini/MiniMap";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Paragraph } from "./ChoiceScreen";
@@ -16,7 +17,6 @@ import {
   MAP_STYLE_ICON,
   MAP_STYLE_LABEL_KEY,
 } from "./mapLooks";
-import type { GlyphName } from "@/ui/icons/FaIcon";
 
 export function MapStyleScreen() {
   return (

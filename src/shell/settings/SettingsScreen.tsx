@@ -1,7 +1,6 @@
 import { useDeferredValue, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { PinFilterField } from "@/pins/home/PinFilterField";
 import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
 import { useListFilter } from "@/pins/home/useListFilter";
@@ -9,14 +8,15 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { rowsFor } from "@/ui/settings/settingRows";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
-import { useSections } from "./useSections";
 import { SettingsOverlays } from "./SettingsOverlays";
 import { warmGeneratedPaletteCache } from "./theme/warmGeneratedPaletteCache";
+import { useSections } from "./useSections";
 import { VersionLine } from "./VersionLine";
 
 /** Sections drawn at first; they fill a phone's screen. */

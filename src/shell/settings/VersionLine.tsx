@@ -3,8 +3,8 @@ import { PELLMORA_RED } from "@/geo/brandColors";
 import { APP_VERSION } from "@/platform/appInfo";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { LeftToRight } from "@/ui/text/LeftToRight";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
 
 /** Wordmark and version of the app. */

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { playHapticPreview } from "./hapticPreview";
 import { played } from "@/platform/haptics/fake";
+import { playHapticPreview } from "./hapticPreview";
 
 test("a preview plays to its end, also after another choice", () => {
   vi.useFakeTimers();

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
-import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { DEV_TAB_ENABLED, SCREENSHOT_MODE_ENABLED } from "@/platform/buildFlags";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { sectionsOf } from "./sections";
 
 // The condition must be literal, so that the bundler removes the import from release builds.

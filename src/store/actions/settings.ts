@@ -1,7 +1,7 @@
 import type { NorthMode } from "@/geo/types";
-import { assignWeatherSlot, type WeatherModuleId } from "@/rules/weatherSlots";
 import { setGpsKilled } from "@/platform/gpsKillSwitch";
 import { perfLog } from "@/platform/perfLog";
+import { assignWeatherSlot, type WeatherModuleId } from "@/rules/weatherSlots";
 import { defaultGeocacheSearchPrefs } from "@/store/fields";
 import type { GeocacheSearchPrefs } from "@/store/types";
 import type { SetState } from "./types";

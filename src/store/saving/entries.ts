@@ -1,7 +1,7 @@
+import { isRecord, type Json } from "@/lib/isRecord";
 import type { Entry, KeyRange } from "@/platform/storage/types";
 import { type FieldName, FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import { usablePoints } from "@/store/places";
-import { isRecord, type Json } from "@/lib/isRecord";
 import { readField } from "@/store/readField";
 import type { LegacyMembers } from "@/store/sanitize";
 import { parsed, parseTrail, parseTrailLater, trailText } from "./storedTrail";

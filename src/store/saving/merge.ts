@@ -1,6 +1,6 @@
 import isEqual from "fast-deep-equal";
-import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import type { Field } from "@/store/fieldKinds";
+import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import { keyOf } from "@/store/readField";
 
 function recordsOf(collection: unknown): Map<string, unknown> {

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from "react";
 import { useWindowDimensions, View } from "react-native";
 import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import { useT } from "@/i18n";
+import { miniMapSize } from "@/map/mini/MiniMap";
 import { useAppStore } from "@/store/appStore";
 import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";
@@ -16,7 +17,6 @@ import {
   buildTerrainChart,
   FLOOR_HEIGHT_M,
 } from "@/trails/elevation/trailCharts";
-import { miniMapSize } from "@/map/mini/MiniMap";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { BarometerCard } from "./BarometerCard";
 import type { ElevationChartBody } from "./ElevationChart";

@@ -1,5 +1,5 @@
-import type { TrailElevation, TrailPoint } from "@/geo/types";
 import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
+import type { TrailElevation, TrailPoint } from "@/geo/types";
 import type { Trail } from "@/store/types";
 import { chooseAxis } from "./chartAxis";
 import { extent, sharedYRanges, type YRange } from "./chartRange";

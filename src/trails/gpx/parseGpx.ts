@@ -1,5 +1,5 @@
-import { GpxReader } from "./GpxReader";
 import { runToEnd } from "@/lib/runInSlices";
+import { GpxReader } from "./GpxReader";
 import type { GpxDocument } from "./types";
 
 /** Characters per step: a few milliseconds of work on a phone. */

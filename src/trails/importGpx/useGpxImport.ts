@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 import { type TextKey, useT } from "@/i18n";
+import { runInSlices } from "@/lib/runInSlices";
 import { pickDocument, type PickedDocument } from "@/platform/documents";
 import { parseGpxInSteps } from "@/trails/gpx/parseGpx";
 import { GpxParseError } from "@/trails/gpx/types";
-import { runInSlices } from "@/lib/runInSlices";
 import { type GpxPreview, importItems } from "./importItems";
 import { readXml } from "./readXml";
 

@@ -5,9 +5,9 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { FAB_ITEM_SIZE } from "@/ui/fab/fabLayout";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { usePulse } from "@/ui/usePulse";
-import { FAB_ITEM_SIZE } from "@/ui/fab/fabLayout";
 
 /** Lowest opacity, and the time until it is reached. */
 const PULSE = { faded: 0.65, halfBeatMs: 700 };

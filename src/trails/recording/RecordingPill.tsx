@@ -1,5 +1,5 @@
-import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { ReactNode } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { PELLMORA_RED } from "@/geo/brandColors";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";

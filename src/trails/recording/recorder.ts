@@ -13,9 +13,9 @@ import {
 import { isSignalGap } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
 import { i18n } from "@/i18n";
+import { serialPasses } from "@/lib/serialPasses";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import type { ConsumerRequest } from "@/location/background/request";
-import { serialPasses } from "@/lib/serialPasses";
 import {
   type LocationConsumer,
   hasConsumerRequest,

@@ -3,8 +3,8 @@ import { setAppState } from "@/platform/appState/fake";
 import { phone } from "@/platform/steps/fake";
 import { openPlayServicesSettings, requestStepPermission } from "@/sensors/steps";
 import { onceHydrated, useAppStore } from "@/store/appStore";
-import { startTrailStepsReconciler } from "./stepsReconciler";
 import { stepQuestion } from "./stepQuestion";
+import { startTrailStepsReconciler } from "./stepsReconciler";
 
 const PLACE = { latitude: 0, longitude: 0 };
 const MINUTE_MS = 60_000;

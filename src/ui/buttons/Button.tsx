@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
-import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
 import { PlatformPressable } from "./PlatformPressable";
 import { secondaryBorder } from "./secondaryBorder";
-import { Text } from "@/ui/text/Text";
 
 type Variant = "primary" | "secondary" | "ghost";
 

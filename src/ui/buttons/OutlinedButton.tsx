@@ -10,9 +10,9 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
-import { PlatformPressable } from "./PlatformPressable";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
+import { PlatformPressable } from "./PlatformPressable";
 
 interface Props {
   label: string;

@@ -16,12 +16,12 @@ import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { afterInteractions } from "@/ui/afterInteractions";
-import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
-import { PILL_COLLAPSED_SIZE } from "./pillMetrics";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { everyScript } from "@/ui/text/everyScript";
 import { Text } from "@/ui/text/Text";
+import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
+import { PILL_COLLAPSED_SIZE } from "./pillMetrics";
 
 /** Space after the label. */
 export const PILL_LABEL_PADDING = 16;

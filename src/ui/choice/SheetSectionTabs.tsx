@@ -9,6 +9,9 @@ import Animated, {
 } from "react-native-reanimated";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { useTween } from "@/ui/useTween";
 import {
   BUTTON_GROUP_DESELECT_MS,
   buttonGroupBump,
@@ -16,9 +19,6 @@ import {
   useNeighborSqueeze,
 } from "./buttonGroup";
 import type { ButtonGroupPulse } from "./buttonGroupPulse";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { useTween } from "@/ui/useTween";
 
 export const SHEET_TILE_SIZE = 48;
 export const SHEET_TILE_GLYPH_SIZE = 18;

@@ -1,11 +1,11 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
-import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
-import type { DialogAction } from "./actionLock";
+import type { M3Colors } from "@/theme/types";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { Text } from "@/ui/text/Text";
+import type { DialogAction } from "./actionLock";
 
 interface Props {
   action: DialogAction;

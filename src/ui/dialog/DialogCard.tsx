@@ -2,10 +2,10 @@ import { memo, type ReactNode } from "react";
 import { ScrollView, StyleSheet, type TextStyle, useWindowDimensions, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import type { DialogAction } from "./actionLock";
-import { DialogButton } from "./DialogButton";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import type { DialogAction } from "./actionLock";
+import { DialogButton } from "./DialogButton";
 
 /** Windows lower than this show no icon. */
 const GLYPH_WINDOW_PX = 420;

@@ -2,9 +2,9 @@ import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { M3Colors } from "@/theme/types";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { FAB_ITEM_SIZE } from "./fabLayout";
 
 interface Props {

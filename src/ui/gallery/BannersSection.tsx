@@ -3,10 +3,10 @@ import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { EMPTY_FRAME, frameOf } from "@/ui/status/pillPlacement";
-import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
+import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 import { FLICKER_SETTLE_MS, useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 
 export function BannersSection() {

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { DashedRing } from "@/ui/progress/DashedRing";
 import { SheetSectionTabs } from "@/ui/choice/SheetSectionTabs";
+import { DashedRing } from "@/ui/progress/DashedRing";
 
 const SECTIONS = [
   { id: "name", faName: "pen", accessibilityLabel: "Name" },

@@ -2,9 +2,9 @@ import { useRef, useState } from "react";
 import { Modal, StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
+import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { Confetti, type ConfettiHandle } from "@/ui/surface/Confetti";
 import { CookieBackground } from "@/ui/surface/CookieBackground";
-import { M3Arrow } from "@/ui/icons/M3Arrow";
 
 export function ConfettiSection() {
   const colors = useM3Colors();

@@ -3,8 +3,8 @@ import { GestureDetector, usePanGesture } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { GROUPED_ROW_GAP, groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { GroupedList, GroupedListItem, useGroupedSwipe } from "@/ui/list/GroupedList";
+import { GROUPED_ROW_GAP, groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { groupedSwipeArm, groupedSwipeBegin, groupedSwipeSettle } from "@/ui/list/groupedSwipe";
 import { Text } from "@/ui/text/Text";
 

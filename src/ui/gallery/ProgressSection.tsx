@@ -3,10 +3,10 @@ import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { CountdownProgressBar } from "@/ui/progress/CountdownProgressBar";
-import { DistanceReadout } from "@/ui/text/DistanceReadout";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
 import { M3LinearProgress } from "@/ui/progress/M3LinearProgress";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { DistanceReadout } from "@/ui/text/DistanceReadout";
 
 export function ProgressSection() {
   const colors = useM3Colors();

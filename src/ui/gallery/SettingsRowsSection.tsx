@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
+import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";

@@ -2,9 +2,9 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Button } from "@/ui/buttons/Button";
 import { M3Slider } from "@/ui/choice/M3Slider";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Text } from "@/ui/text/Text";
 
 export function SheetSection() {

@@ -3,11 +3,11 @@ import { getThemeBackgroundImage } from "@/theme/backgroundImage";
 import { Fonts } from "@/theme/fonts";
 import { CARBON_THEME_SEED } from "@/theme/seeds";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { NotificationDot } from "@/ui/status/NotificationDot";
 import { CarbonTexture } from "@/ui/surface/CarbonTexture";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
-import { NotificationDot } from "@/ui/status/NotificationDot";
-import { Text } from "@/ui/text/Text";
 import { ThemeVignette } from "@/ui/surface/ThemeVignette";
+import { Text } from "@/ui/text/Text";
 
 const CARBON = getThemeBackgroundImage(CARBON_THEME_SEED);
 

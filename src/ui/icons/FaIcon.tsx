@@ -1,8 +1,8 @@
 import { type StyleProp, type TextStyle } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
 import { GLYPH_FONTS } from "@/theme/fonts";
-import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
 import { Text } from "@/ui/text/Text";
+import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
 
 export type GlyphName = keyof typeof GLYPHS;
 

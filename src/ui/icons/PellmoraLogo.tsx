@@ -5,12 +5,12 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BetaPill } from "@/ui/text/BetaPill";
-import { BetaTesterDialog } from "@/ui/dialog/BetaTesterDialog";
-import { LeftToRight } from "@/ui/text/LeftToRight";
-import { M3Arrow } from "./M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { BetaTesterDialog } from "@/ui/dialog/BetaTesterDialog";
+import { BetaPill } from "@/ui/text/BetaPill";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
+import { M3Arrow } from "./M3Arrow";
 
 interface Props {
   accessibilityLabel: string;

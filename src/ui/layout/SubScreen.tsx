@@ -4,10 +4,10 @@ import type { SharedValue } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
-import { SafeArea } from "./SafeArea";
-import { useColumn } from "./useColumn";
 import { BottomFade, TopFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
+import { SafeArea } from "./SafeArea";
+import { useColumn } from "./useColumn";
 
 interface Props {
   title: string;

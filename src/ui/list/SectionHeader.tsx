@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type TextStyle } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
+import { useCompactScale } from "@/ui/layout/useCompactScale";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Text } from "@/ui/text/Text";
-import { useCompactScale } from "@/ui/layout/useCompactScale";
 
 interface Props {
   label: string;

@@ -7,8 +7,8 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { remainingTime } from "./remainingTime";
 import { ProgressTrack } from "./ProgressTrack";
+import { remainingTime } from "./remainingTime";
 
 interface Props {
   /** ms since the epoch */

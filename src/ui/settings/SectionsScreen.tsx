@@ -11,11 +11,11 @@ import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { SafeArea } from "@/ui/layout/SafeArea";
 import { useColumn } from "@/ui/layout/useColumn";
-import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { resolveLabel, type SettingsGroup } from "./settingRows";
 import { type SectionEntry, SettingsFab } from "./SettingsFab";
+import { useSettingsScale } from "./SettingsRowBody";
 
 interface Props {
   title: string;

@@ -5,14 +5,14 @@ import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
 import { NotificationDot } from "@/ui/status/NotificationDot";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
 import { SETTINGS_GUTTER, TRAILING_CONTROL_GAP } from "./settingsMetrics";
 import { type RowIcon, SettingsRowBody, useSettingsScale } from "./SettingsRowBody";
-import { Text } from "@/ui/text/Text";
 
 interface Props extends RowIcon {
   label: string;

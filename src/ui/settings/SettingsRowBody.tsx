@@ -3,8 +3,8 @@ import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { Text } from "@/ui/text/Text";
 import { useCompactScale } from "@/ui/layout/useCompactScale";
+import { Text } from "@/ui/text/Text";
 
 export interface RowIcon {
   icon?: GlyphName;

@@ -6,13 +6,13 @@ import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { M3Switch } from "@/ui/choice/M3Switch";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
-import { M3Switch } from "@/ui/choice/M3Switch";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
 import { SETTINGS_GUTTER, TRAILING_CONTROL_GAP } from "./settingsMetrics";
 import { type RowIcon, SettingsRowBody } from "./SettingsRowBody";
-import { Text } from "@/ui/text/Text";
 
 interface Props extends RowIcon {
   label: string;

@@ -4,8 +4,8 @@ import type { TextKey, Translate } from "@/i18n";
 import { foldCase } from "@/lib/foldCase";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
-import type { GroupedPosition } from "@/ui/list/groupedRows";
 import type { GlyphName } from "@/ui/icons/FaIcon";
+import type { GroupedPosition } from "@/ui/list/groupedRows";
 import type { RowIcon } from "./SettingsRowBody";
 
 /** A text key, or a function that makes the text from the state. */

@@ -30,12 +30,12 @@ import { useLatest } from "@/lib/useLatest";
 import { ignoreSecondTap } from "@/platform/doubleTap";
 import { isKeyboardOpen, KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
-import { SheetHandle } from "./SheetHandle";
-import { SheetScrollContext, useSheetScroll } from "./ShownInSheet";
-import { SheetLockContext } from "./SheetGestureArea";
 import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { SheetLockContext } from "./SheetGestureArea";
+import { SheetHandle } from "./SheetHandle";
+import { SheetScrollContext, useSheetScroll } from "./ShownInSheet";
 import { OPEN_SPRING_CONFIG, useSheetDrag } from "./useSheetDrag";
 import { useSheetLock } from "./useSheetLock";
 

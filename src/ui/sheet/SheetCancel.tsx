@@ -3,8 +3,8 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { Text } from "@/ui/text/Text";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
 
 /** The "Cancel" button at the end of a sheet. */
 export function SheetCancel({ onPress }: { onPress: () => void }) {

@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { UnitRow } from "@/ui/text/UnitRow";
-import { useM3Colors } from "@/theme/ThemeContext";
 
 /** How far away the subject of a sheet or a list row is. */
 export function SheetDistance({ distance }: { distance: DistanceParts }) {

@@ -6,10 +6,10 @@ import { scheduleOnRN } from "react-native-worklets";
 import { useT } from "@/i18n";
 import { swallowClick } from "@/platform/drag";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { isBannerSwipe, SWIPE_COLLAPSE_DY, swipeCollapses } from "./bannerCollapse";
-import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { releaseSpeed } from "@/ui/sheet/usePull";
+import { isBannerSwipe, SWIPE_COLLAPSE_DY, swipeCollapses } from "./bannerCollapse";
 
 interface Props {
   color: string;

@@ -3,12 +3,12 @@ import { StyleSheet, View } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { CollapsibleShell } from "./CollapsibleShell";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import type { StatusSeverity } from "./StatusIssue";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { LIVE_PART } from "@/ui/text/liveRegion";
 import { Text } from "@/ui/text/Text";
+import { CollapsibleShell } from "./CollapsibleShell";
+import type { StatusSeverity } from "./StatusIssue";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
 /** Space below a banner. */

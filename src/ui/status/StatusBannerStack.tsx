@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useReducer } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import Animated, { FadeInUp, FadeOutUp } from "react-native-reanimated";
 import { onAppStateChange } from "@/platform/appState";
+import { useScreenReader } from "@/ui/useScreenReader";
 import { autoCollapseDelayMs } from "./bannerCollapse";
 import { StatusBanner } from "./StatusBanner";
 import type { StatusIssue } from "./StatusIssue";
-import { useScreenReader } from "@/ui/useScreenReader";
 
 const SLIDE_MS = 200;
 

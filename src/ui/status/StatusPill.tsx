@@ -4,12 +4,12 @@ import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
 import { type ObstacleFrame, resolvePillPlacement } from "./pillPlacement";
 import { BANNER_GAP } from "./StatusBanner";
 import type { StatusIssue } from "./StatusIssue";
-import { Text } from "@/ui/text/Text";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
 export const STATUS_PILL_HEIGHT = 32;

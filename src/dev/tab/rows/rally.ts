@@ -3,8 +3,8 @@ import { RALLY_BASELINE_SWEEP_MS, RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { LiveRowProps, SettingsGroup } from "@/ui/settings/settingRows";
 import { action } from "./actionRows";
-import { DeliveryLogRow, LocationServiceRow, PublishLogRow } from "./statusRows";
 import { chips, english, toggle } from "./rowKinds";
+import { DeliveryLogRow, LocationServiceRow, PublishLogRow } from "./statusRows";
 
 /** Only in development builds, since the token grants access to the account. */
 const TokenRow: ComponentType<LiveRowProps> | null = __DEV__

@@ -1,6 +1,6 @@
-import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { buildAllTrailsReport, buildPointDump } from "@/dev/capture/reports";
 import { buildStepDiagnostics } from "@/dev/capture/stepReport";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { report } from "./actionRows";
 import { actualSpacing } from "./actualSpacing";
 import { chips, english, toggle } from "./rowKinds";

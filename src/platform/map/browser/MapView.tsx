@@ -1,6 +1,6 @@
 import { lazy, Suspense } from "react";
-import { untilLoaded } from "@/platform/untilLoaded";
 import type { MapViewProps } from "@/platform/map/types";
+import { untilLoaded } from "@/platform/untilLoaded";
 
 /**
  * Loads the map engine, at the latest with the first map. Import it only here: a second dynamic import

@@ -9,9 +9,9 @@ import {
 import type { MapRegion, MapViewProps } from "@/platform/map/types";
 import type { Engine } from "./engine";
 import { followGround } from "./ground";
-import { provideImages } from "./provideImages";
-import "./looks";
 import { followPresses } from "./presses";
+import "./looks";
+import { provideImages } from "./provideImages";
 
 // The worker needs a file of its own; a project script copies it to this path.
 setWorkerUrl(`/vendor/maplibre-gl-worker-${getVersion()}.js`);

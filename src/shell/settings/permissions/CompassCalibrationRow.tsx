@@ -2,9 +2,9 @@ import { useIsFocused } from "expo-router/react-navigation";
 import { useT } from "@/i18n";
 import { useCompassAccuracy } from "@/sensors/useCompassAccuracy";
 import { useMagneticInterference } from "@/sensors/useMagneticInterference";
+import { openCalibration } from "@/shell/settings/SettingsOverlays";
 import type { LiveRowProps } from "@/ui/settings/settingRows";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
-import { openCalibration } from "@/shell/settings/SettingsOverlays";
 import { calibrationStatus } from "./calibrationStatus";
 import { StatusGlyph } from "./StatusGlyph";
 

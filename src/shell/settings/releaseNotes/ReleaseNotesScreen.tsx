@@ -4,6 +4,7 @@ import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { COMMUNITY_URL } from "@/platform/buildSettings";
+import { openDiscord } from "@/shell/settings/outsideLinks";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
@@ -17,7 +18,6 @@ import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeF
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
-import { openDiscord } from "@/shell/settings/outsideLinks";
 import { COMING_SOON, CURRENT_RELEASE, PREVIOUS_RELEASES } from "./notes";
 import { IconNote, Section, SectionHeading } from "./Section";
 

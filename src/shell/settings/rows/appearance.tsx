@@ -1,7 +1,7 @@
+import { MAP_BASEMAP_LABEL_KEY, mapStyleText } from "@/shell/settings/mapLooks";
 import { FAB_FACE_ROW_SIZE } from "@/ui/fab/fabLayout";
 import { PellmoraFabFace } from "@/ui/fab/PellmoraFabFace";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
-import { MAP_BASEMAP_LABEL_KEY, mapStyleText } from "@/shell/settings/mapLooks";
 
 /** `dark`: whether the theme is dark. The map style "Auto" follows it. */
 export const appearance = (dark: boolean): SettingsGroup => ({

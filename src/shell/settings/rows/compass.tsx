@@ -1,8 +1,8 @@
-import { formatTrim } from "@/compass/trim/TrimChip";
 import { SliderTrimIcon } from "@/compass/trim/SliderTrimIcon";
-import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { formatTrim } from "@/compass/trim/TrimChip";
 import { CompassCalibrationRow } from "@/shell/settings/permissions/CompassCalibrationRow";
 import { StateIcon } from "@/shell/settings/StateIcon";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 
 export const COMPASS: SettingsGroup = {
   sectionKey: "compass",

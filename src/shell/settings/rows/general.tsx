@@ -2,9 +2,9 @@ import { Platform } from "react-native";
 import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import { IS_CLOUD_SAMPLE } from "@/platform/buildSettings";
 import { WEATHER_MODULE_META } from "@/rules/weatherSlots";
-import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
 import { unitsText } from "@/shell/settings/units";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 
 const HAPTIC_LABEL_KEY = {
   off: "settings.hapticOff",

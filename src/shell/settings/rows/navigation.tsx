@@ -1,7 +1,7 @@
-import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { headingStatus } from "@/shell/settings/headingParts";
 import { HeadingStripIcon } from "@/shell/settings/HeadingStripIcon";
 import { StateIcon } from "@/shell/settings/StateIcon";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 
 export const NAVIGATION: SettingsGroup = {
   sectionKey: "navigation",

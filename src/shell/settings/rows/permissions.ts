@@ -1,11 +1,11 @@
 import { HAS_APP_SETTINGS } from "@/platform/links";
-import type { SettingsGroup } from "@/ui/settings/settingRows";
 import {
   ActivityPermissionRow,
   CameraPermissionRow,
   LocationPermissionRow,
   NotificationPermissionRow,
 } from "@/shell/settings/permissions/PermissionRows";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 
 export const PERMISSIONS: SettingsGroup = {
   sectionKey: "permissions",

@@ -2,9 +2,9 @@ import { i18n } from "@/i18n";
 import { COMMUNITY_URL, STORE_URL, SUPPORT_EMAIL } from "@/platform/buildSettings";
 import { openLink } from "@/platform/links";
 import { hasShareSheet, shareText } from "@/platform/share";
-import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
 import { openDiscord, openStoreReviewPage } from "@/shell/settings/outsideLinks";
 import { openMagnetNotice } from "@/shell/settings/SettingsOverlays";
+import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
 
 /** Leaves out a row whose address isn't set in the build. */
 function withAddress(address: string | null, row: (address: string) => SettingRow): SettingRow[] {
