@@ -109,8 +109,8 @@ export function followTrail(
   const hasTurned = before.destination !== destination;
   const previous = before.match && hasTurned ? preferOwnLeg(before.match) : before.match;
   const ends = { start: points[0]!, end: points.at(-1)! };
-  // At the first point of a trail or route, all of it is still ahead, even if it returns past there and an earlier match,
-  // from home or from another walk, is on its way back.
+  // At the first point of a trail or route, all of it is still ahead. An earlier match, from home or from another walk,
+  // can be on a part that returns past there.
   const isSettingOut =
     destination === "end" && !before.everFollowed && distanceBetween(user, ends.start) <= enterM;
   const match = projectOntoTrail(points, pathIndex, user, {

@@ -22,7 +22,7 @@ import type {
 
 export { Images } from "@maplibre/maplibre-react-native";
 
-/** Phones have the engine; only browsers load it. */
+/** The engine is part of a phone's app; only browsers load it. */
 export async function loadEngine() {}
 
 export function MapView({
