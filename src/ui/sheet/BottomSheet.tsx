@@ -100,7 +100,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
     if (!isKeyboardOpen()) return close();
     Keyboard.dismiss();
     ignoreSecondTap();
-    // A drag that was to close the sheet has set it, and it would ignore further drags.
+    // A drag has set it to close the sheet. If it stayed set, the sheet could never be dragged again.
     isClosing.set(false);
     rise();
   }
