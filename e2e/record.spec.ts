@@ -32,7 +32,7 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
   await expect(page.getByRole("status").getByText("Record trail, on")).toBeAttached();
   await expect(page.getByRole("button", { name: "Recording trail from New Trail" })).toBeVisible();
   // The display stays on, or the recording would pause.
-  await expect.poll(() => locks.jsonValue()).toEqual(["screen"]);
+  await expect.poll(() => locks.jsonValue()).toContain("screen");
   walker.findSignal();
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();

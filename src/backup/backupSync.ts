@@ -18,7 +18,7 @@ const MAX_RETRY_DELAY_MS = 60_000;
 const LAST_WRITE_TIMEOUT_MS = 3000;
 
 /**
- * With nothing to write, the time of the last backup is renewed once it is this old, if the account can be reached.
+ * Age at which `backupLastSyncedAt` is renewed although there is nothing to write, if the account can be reached.
  */
 const CONFIRM_AFTER_MS = 86_400_000;
 

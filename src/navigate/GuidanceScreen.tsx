@@ -247,6 +247,6 @@ const styles = StyleSheet.create({
     end: MAP_RAIL_EDGE_RESERVE,
     justifyContent: "center",
   },
-  // On the map, the age of the position can be the only text, and takes its width from here.
+  // Browsers make the position's age no wider than this view, in which it can be the only text.
   center: { alignItems: "center", minWidth: 180 },
 });

@@ -63,7 +63,7 @@ const SEPARATE_PATH_M = 20;
 const NEW_LEG_COST_M = 5;
 /** Legs with a lower cost count as equally likely: the one nearer to the destination is taken. */
 const EQUAL_COST_M = 20;
-/** When one leg is preferred, each other one gets at least this cost. */
+/** Minimum cost of the other legs when the user's earlier place on the trail makes one leg the likeliest. */
 const OTHER_LEG_COST_M = 30;
 /**
  * On the way to the end, legs this much further along than the likeliest one are ignored: they would skip a summit or

@@ -125,7 +125,7 @@ export function followElevation(
         memory.last = null;
         show(null);
       } else if (!memory.last && livePressureHpa() !== null) {
-        // The barometer's reference may have become too old since its altitude was shown.
+        // Removes the barometer's last altitude: its reference may have become too old for another one.
         show(null);
       }
       showBarometric(false);

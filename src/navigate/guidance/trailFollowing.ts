@@ -110,7 +110,7 @@ export function followTrail(
   const previous = before.match && hasTurned ? preferOwnLeg(before.match) : before.match;
   const ends = { start: points[0]!, end: points.at(-1)! };
   // At the first point of a trail or route, all of it is still ahead. An earlier match, from home or from another walk,
-  // can be on a part that returns past there.
+  // may be on a later part that leads past the same place.
   const isSettingOut =
     destination === "end" && !before.everFollowed && distanceBetween(user, ends.start) <= enterM;
   const match = projectOntoTrail(points, pathIndex, user, {

@@ -3,7 +3,7 @@ import { Dimensions, type ScaledSize } from "react-native";
 import Animated, { type SharedValue, useSharedValue } from "react-native-reanimated";
 import type { KeyboardScrollViewProps, KeyboardTrackingProps, ReadPageShift } from "./types";
 
-/** Anything lower is a toolbar of the browser, not the keyboard. In px. */
+/** Minimum height of a keyboard in px. The toolbars of browsers cover less of the page. */
 const MIN_KEYBOARD_HEIGHT = 100;
 
 // React Native for browsers measures the part of the page above the keyboard. Sheets stand at the bottom of the

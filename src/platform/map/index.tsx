@@ -22,7 +22,7 @@ import type {
 
 export { Images } from "@maplibre/maplibre-react-native";
 
-/** The engine is part of a phone's app; only browsers load it. */
+/** Does nothing: only browsers have to load the map engine, which is part of the app on phones. */
 export async function loadEngine() {}
 
 export function MapView({
