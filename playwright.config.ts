@@ -13,8 +13,8 @@ export default defineConfig({
   // Long enough for a busy machine: a journey fails for what is wrong, not for what is slow.
   timeout: 300_000,
   expect: { timeout: 30_000 },
-  retries: process.env.CI ? 1 : 0,
-  workers: "75%",
+  // Without a GPU, Chromium sometimes freezes for good just after a page draws its first map.
+  retries: 1,
   fullyParallel: true,
   reporter: [["list"]],
   use: {
@@ -32,7 +32,7 @@ export default defineConfig({
     },
     // Requests of the app's service worker would bypass the responses that a journey sets up.
     serviceWorkers: "block",
-    trace: "retain-on-failure",
+    trace: "on-first-retry",
   },
   webServer: [
     {

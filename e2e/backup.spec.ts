@@ -17,6 +17,9 @@ function ridgeWalk() {
   return { pinId: "ridge", points, startedAt, endedAt, intervalM: 3 };
 }
 
+// Playwright closes only the contexts of its own fixtures.
+test.afterEach(({ browser }) => Promise.all(browser.contexts().map((context) => context.close())));
+
 /** Opens the app on a new phone, with one account to sign in with. */
 async function phone(browser: Browser, name: string, state: Partial<StateFields>): Promise<Page> {
   const context = await browser.newContext({

@@ -9,6 +9,9 @@ import { openWithState } from "./plantState";
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const THERE = destinationPoint(HERE.latitude, HERE.longitude, 90, 400);
 
+// Playwright closes only the contexts of its own fixtures.
+test.afterEach(({ browser }) => Promise.all(browser.contexts().map((context) => context.close())));
+
 /** Opens the app on a new phone, with one account to sign in with. */
 async function phone(
   browser: Browser,
